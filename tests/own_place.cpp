@@ -8,9 +8,9 @@
 
 namespace fs = std::filesystem;
 
-/// Part of every test program, and made before everything else in it. Somebody may be playing on this machine, with a
-/// school at the usual address, and another checkout may run the same tests: this keeps them apart. What a test stores
-/// goes into a folder of its own, and nobody answers at its servers' addresses.
+/// Every test program contains this object, which is made before everything else in it. It keeps the tests apart from
+/// an app and a school that somebody may be using on this machine, and from the same tests in another checkout. Tests
+/// store everything in a folder of their own, and nobody answers at the addresses of their servers.
 class OwnPlace {
 public:
     OwnPlace()
@@ -28,7 +28,7 @@ public:
     ~OwnPlace()
     {
         std::error_code ignored;
-        if (getpid() == _owner) // not a process that it has forked
+        if (getpid() == _owner) // not in a process that this one has forked
             fs::remove_all(_folder, ignored);
     }
 

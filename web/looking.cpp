@@ -14,14 +14,16 @@
 #include <emscripten/bind.h>
 #include <optional>
 
-/// The object's middle, in parts of the canvas from the upper left corner. Null if nothing of that name is shown.
+/// Where the middle of the object is, as fractions of the canvas's width and height from its upper left corner. Returns
+/// null if nothing with this name is shown.
 static Js Look(const std::string& path)
 {
     const Object* found = Onlooker::Find(path);
     if (!found)
         return Js::null();
     const Point middle = Hand::Middle(*found);
-    const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y; // of the canvas, with its bars
+    // The lower and upper edge of the whole canvas, including the bars above and below the app.
+    const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y;
     Js seen = Js::object();
     seen.set("x", middle._x / Screen::Width());
     seen.set("y", (high - middle._y) / (high - low));
@@ -30,7 +32,8 @@ static Js Look(const std::string& path)
     return seen;
 }
 
-/// The left channel of a packed sound: as it is, at its own rate, or slowed down, at the mixer's.
+/// The left channel of a packed sound. If `tempo` is 1, returns the samples as they are, at the sound's own rate.
+/// Otherwise slows the sound down, and returns its samples at the mixer's rate.
 static Js SamplesOf(const std::string& name, float tempo)
 {
     Clip clip;

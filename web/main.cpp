@@ -8,7 +8,8 @@
 int main()
 {
     SetDataFolder(Script("keptFiles")["Folder"].as<std::string>());
-    Links::SetAtStart(Script("findLink")().as<std::string>()); // only now: loading may have taken a while
+    // Asked this late, because another child may have signed in while the page loaded.
+    Links::SetAtStart(Script("findLink")().as<std::string>());
     if (!MainLoop::Open(1024, 768, true))
         return HostingPage::Tell("crashed", "there is no WebGL 2"), 0;
     if (Script("isPlayer").as<bool>())

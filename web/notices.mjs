@@ -1,4 +1,5 @@
-// Who made what the page hands out, and under which licences. A library or recording without a notice stops the build.
+// Makes the page of credits and licences: it says who made everything that the web page contains, and under which
+// licences. A library or recording without a notice stops the build.
 import fs from 'node:fs';
 
 const read = path => fs.readFileSync(path, 'utf8');
@@ -6,7 +7,7 @@ const ofPackage = name => read(`/usr/share/doc/${name}/copyright`);
 const escaped = text => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 const folded = ([name, text]) => `<details><summary>${name}</summary><pre>${escaped(text)}</pre></details>`;
 
-/// The rows of the one table in that file.
+/// The table in assets/CREDITS.md, as HTML rows.
 function creditsAsTable() {
     const rows = read('assets/CREDITS.md').split('\n').filter(line => /^\| /.test(line));
     return rows.map(row => `<tr><td>${escaped(row.slice(2, -2)).replace(/ \| /g, '<td>').replace(/`/g, '')}`).join('\n');

@@ -1,5 +1,6 @@
-// Lays out build-web/page, which any web server can serve: the pages, start.js, and files/, where everything is named
-// after its content. engine/storage/web/packed_files.js reads the list and the start pack.
+// Lays out build-web/page, which any web server can serve: the pages, start.js, and files/, where the name of each file
+// is made from its content. engine/storage/web/packed_files.js reads the list of files and the start pack (the files
+// that are there from the start).
 import crypto from 'node:crypto';
 import fs from 'node:fs';
 import zlib from 'node:zlib';
@@ -17,7 +18,8 @@ function write(path, bytes) {
     fs.renameSync(path + '.new', path);
 }
 
-/// Names a file after its content. `quality` is Brotli's; 0 leaves the file uncompressed.
+/// Stores a file under a name made from its content, and returns this name. `quality` is Brotli's; 0 leaves the file
+/// uncompressed.
 function store(bytes, {ending = '', quality = 0} = {}) {
     const name = crypto.createHash('sha256').update(bytes).digest('hex').slice(0, 12) + ending;
     const forms = {'': async () => bytes};
@@ -49,8 +51,8 @@ function isInStartPack(name) {
     return Text.test(name) || /^(fonts|pictures\/icons)\//.test(name);
 }
 
-/// Each request costs time, so a game or activity fetches its folder as two parcels: texts and all else. Kits have no
-/// parcels, as many games share them, and none needs all of one.
+/// Each request costs time, so the page fetches the folder of a game or activity as two parcels: one with all texts,
+/// one with all other files. Kits have no parcels: many games share them, and none needs a whole kit.
 function packAssets() {
     const files = [], pack = [], parcels = new Map();
     for (const name of namesBelow('').filter(name => Shipped.test(name) && !ForDesktop.test(name)).sort()) {
@@ -74,7 +76,7 @@ function packAssets() {
 
 fs.mkdirSync(Files, {recursive: true});
 const {list, pack} = packAssets(), program = fs.readFileSync('build-web/app.wasm');
-const made = { // the best quality takes half a minute, and saves each first visit a tenth
+const made = { // quality 11, the best, takes half a minute, and saves each first visit a tenth
     program: store(program, {ending: '.wasm', quality: 11}),
     script: store(fs.readFileSync('build-web/app.js'), {ending: '.js', quality: 11}),
     list: store(list, {quality: 11}),

@@ -48,6 +48,6 @@ list(TRANSFORM scripts PREPEND --pre-js=)
 target_link_options(app PRIVATE -O1 -fwasm-exceptions --bind ${scripts} -sWASM_BIGINT -sENVIRONMENT=web
     -sMODULARIZE -sEXPORT_NAME=CreateApp -sMIN_WEBGL_VERSION=2 -sMAX_WEBGL_VERSION=2 -sFORCE_FILESYSTEM -sEXPORTED_RUNTIME_METHODS=callMain
     -sALLOW_MEMORY_GROWTH -sINITIAL_MEMORY=64MB)
-# The linker's own -O2 can't read our scripts. Without this step a third of the program would be names.
+# The linker's own -O2 can't read our scripts. Without this step, a third of the program would be names of functions.
 add_custom_command(TARGET app POST_BUILD COMMAND_EXPAND_LISTS VERBATIM
     COMMAND wasm-opt -O1 $<$<BOOL:${NAMES}>:-g> app.wasm -o app.wasm)

@@ -29,7 +29,7 @@ private:
     Needed<Object> ColoringPagesPickerContainerContent, ColoringPageButonPrefab;
 
     Ref<Object> _chosenCrayon;
-    size_t currentPageId = 0; // how many thumbnails the picker has so far
+    size_t currentPageId = 0; // index of the next page that gets a thumbnail in the picker
 
     DESCRIBE(ColoringController, PageActivity, ColoringPages, ColorPalette, _surface, CrayonsContainerContent,
              ColorButtonPrefab, ColoringPagesPicker, ColoringPagesPickerContainerContent, ColoringPageButonPrefab,

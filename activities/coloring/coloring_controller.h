@@ -5,8 +5,9 @@ namespace flood_fill {
 
 /// A drawing that the child paints, with a splash for each fill. It saves what the child has painted on each drawing,
 /// and can put the picture into the device's gallery.
-/// No drawing's name may end in a digit. Each fill is saved under the drawing's name and a number, so fill 2 of "cat1"
-/// would overwrite fill 12 of "cat".
+///
+/// The name of a drawing must not end in a digit. Each fill is saved under the drawing's name and the fill's number:
+/// "cat12" could mean fill 12 of "cat", or fill 2 of "cat1".
 class ColoringController final : public PaintUI {
 public:
     void SetTexture(Picture drawing) override;
@@ -27,7 +28,7 @@ private:
     Ref<Object> sphashMini, splats;
     std::vector<Picture> splateSprites;
     Ref<Object> currentBorder; // the border around the button of the chosen colour
-    std::string _keys;         // the settings keys for this child and this drawing begin with this text
+    std::string _keys;         // the beginning of all settings keys for this child and this drawing
     bool _isSaving = false;
 
     DESCRIBE(ColoringController, PaintUI, sphashMini, splats, splateSprites, currentBorder, SetBorder, RandomColoring,

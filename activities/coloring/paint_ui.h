@@ -17,7 +17,7 @@ public:
     void HearDown(const PointerEvent& event) override;
     std::optional<Point3> BlankPlace() const; // an unpainted spot near the middle, as a position in the world
 
-    Event<> _changed; // raised when another drawing was opened, or this one was painted
+    Event<> _changed; // tells that a drawing was opened or painted
     Colour PaintColor;
     std::optional<DrawableTextureContainer> imageContainer;
 

@@ -17,8 +17,8 @@ private:
     DESCRIBE(Bubble, Component)
 };
 
-/// Lets bubbles rise from the finger, and all the time from a few fixed spots. The number of bubbles is limited; hidden
-/// ones are used again.
+/// Lets bubbles rise where the child touches the screen. Other bubbles rise all the time, from a few fixed spots. The
+/// number of bubbles is limited; hidden bubbles are used again.
 class BubbleGenerator final : public Component {
 public:
     void CreateBubbles(Point screen);
@@ -29,7 +29,7 @@ private:
     Bubble* GetPooledObject() const;
 
     std::vector<Ref<Object>> itemsToPool, BubblePosition;
-    int amountToPool = 150; // how many bubbles are made of each kind in itemsToPool
+    int amountToPool = 150; // how many copies are made of each bubble in itemsToPool
     std::vector<Ref<Bubble>> pooledObjects;
 
     DESCRIBE(BubbleGenerator, Component, itemsToPool, BubblePosition, amountToPool)

@@ -4,8 +4,8 @@
 
 namespace solar_system {
 
-/// Put this on a mouth. While it is switched on, the mouth moves whenever the app's voice is heard at a pitch between
-/// frqLow and frqHigh.
+/// Put this component on a mouth. While the component is switched on, the mouth moves whenever the app plays a voice.
+/// Only tones between frqLow and frqHigh count.
 class LipSyncTool final : public Component {
     void OnFrame() override;
     void OnDisable() override;

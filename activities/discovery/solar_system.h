@@ -10,8 +10,8 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its object needs a collider that is a trigger, so that the astronaut notices when it touches
-/// the planet.
+/// The sun or a planet. Its object needs a collider. Otherwise the astronaut would fly past without visiting the
+/// planet.
 class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };

@@ -39,7 +39,7 @@ private:
 
     Needed<Object> _space;
     Ref<AstronautDrag> _astronaut;
-    float _farthest = 0.6f, _nearest = 1.6f; // scale of the view when zoomed out and in as far as possible
+    float _farthest = 0.6f, _nearest = 1.6f; // the smallest and the largest scale of the view
 
     DESCRIBE(CameraHandler, Component, _space, _astronaut, _farthest, _nearest)
 };

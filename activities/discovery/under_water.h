@@ -40,7 +40,7 @@ private:
     void AwardStar();
 
     std::vector<Needed<OnPressUnderWaterObjects>> hiddenObjects;
-    std::vector<Ref<Object>> _covers; // the object that hides each of hiddenObjects, in the same order
+    std::vector<Ref<Object>> _covers; // the first cover hides the first of hiddenObjects, and so on
     size_t _wiggling = 0;
     int _currentLevel = 4; // how many things the child has to find
     Needed<PageStars> Star;
@@ -54,8 +54,8 @@ private:
              InitialNarration, WaterSplash, OnPressResetButton, Splash)
 };
 
-/// A fish that swims to and fro, as far as a screen's width to either side of the place where it began. In its picture
-/// the fish must look to the left.
+/// A fish that swims back and forth. It turns round when it is a screen's width away from the place where it began. In
+/// its picture the fish must look to the left.
 class FishController final : public Component {
     void OnStart() override { Start(MoveFish()); }
     Routine MoveFish();

@@ -21,11 +21,12 @@ private:
     DESCRIBE(TranslateMgr, Component)
 };
 
-/// Lets a picture blink in another colour, such as a piece on a wrong cell. Only one picture blinks at a time.
+/// Lets a picture blink in another colour. The board uses this when a piece is on a wrong cell. Only one picture blinks
+/// at a time.
 class ColorAnimator final : public Component {
 public:
-    /// Lets the picture blink `noOfTimesToBlink` + 1 times. If another picture is still blinking, this one takes its
-    /// place.
+    /// Lets the picture blink once, and then `noOfTimesToBlink` more times. If another picture is still blinking, that
+    /// picture stops, and the new picture only gets the remaining blinks.
     void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
     void ResetAnimator();
     bool IsPlaying() const { return bool(_blinking); }
@@ -46,7 +47,7 @@ private:
 /// Lets the child drag the finished picture around. Put it on the picture's object.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
-    /// Without this, the board would take the press.
+    /// Without this function, the board would hear the press, and HearHeld() would never be called.
     void HearDown(const PointerEvent& event) override { HearHeld(event); }
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 

@@ -14,8 +14,8 @@ class ObjectsVerticalSlider;
 enum class EPieceDisplayMode { ShowOnePieceAtATime, LeftSliderWithPieces, AroundPieces };
 DESCRIBE_ENUM(EPieceDisplayMode, ShowOnePieceAtATime, LeftSliderWithPieces, AroundPieces)
 
-/// The game on a puzzle's board. It offers the pieces to the child, fixes each piece that reaches its own cell, and
-/// ends the activity.
+/// The game on a puzzle's board. It offers the pieces to the child. When a piece reaches its own cell, the piece stays
+/// there, and the child can't move it any more. After the last piece the activity ends.
 class PPPuzzleController final : public UserControlledJigsawPuzzle, public HintProvider, public MustBeOn {
 public:
     void PiecePlaceFound(int cell);  // call it when the piece that the child holds has reached its own cell
@@ -61,7 +61,7 @@ private:
     Needed<Image> ActualImage;
     Ref<Animator> CameraAnimator; // moves the camera at the end, while the child sees the whole picture
     float _waitingScale = 1;      // the scale of a piece that isn't placed yet
-    Colour _rim;                  // the colour of the outline around such a piece
+    Colour _rim;                  // the colour of the outline around a piece that isn't placed yet
     Point _rimWidth;
 
     Ref<ObjectsVerticalSlider> _slider;

@@ -10,7 +10,7 @@ class UserControlledJigsawPuzzle : public JigsawPuzzleCreator, public HearsDown,
 public:
     Object* HeldPiece() const { return _held.Get(); }
     bool IsHoldingPiece() const { return bool(_held); }
-    void UnholdPiece() { _held = nullptr; } // lets go of the piece without raising OnPieceDrop
+    void UnholdPiece() { _held = nullptr; } // lets go of the piece, without the event OnPieceDrop
 
     Event<Object*> OnPiecePickup, OnPieceDrop;
 

@@ -38,7 +38,8 @@ private:
 
     Clip Intro_VO;
     std::vector<Clip> burstSfx;
-    /// Both in seconds; balloonSpeed is the time in which a balloon sinks through the whole screen.
+    /// CountDownTimer says how many seconds are left. balloonSpeed isn't a speed: it says how many seconds a balloon
+    /// needs to sink through the whole screen.
     float CountDownTimer = 60, balloonSpeed = 6;
     float balloonDestroyTimer = 2; // how long a letter stays, in seconds
     Needed<Object> balloonCurrent, letterPerfab, balloonPopPerfab;

@@ -10,8 +10,8 @@ class Animation;
 
 namespace letters {
 
-/// Shows one page of cards after another. The two games derived from this class differ only in the pages after which
-/// they light stars.
+/// Shows one page of cards after another. After some of the pages, a star lights up. Two games derive from this class.
+/// They differ only in which pages earn a star.
 class CardGameManager : public PageActivity {
 public:
     void PageSolved() override;
@@ -20,8 +20,8 @@ public:
     void OnPressResetButton();
 
 protected:
-    /// Returns the number of the star that lights up after this page, counted from 1, or 0 for none. `page` also counts
-    /// from 1; `pages` is the number of pages.
+    /// Returns which star lights up after this page: 1, 2 or 3, or 0 for none. `page` is 1 for the first page. `pages`
+    /// says how many pages the game has.
     virtual int StarOfPage(int page, int pages) const = 0;
 
 private:
@@ -58,7 +58,7 @@ class CardPageManager final : public Component, public MustBeOn {
     void Say(Clip clip) const;
 
     std::vector<Needed<Object>> _cards;
-    Needed<Object> _correctCard; // the right card's face; faces are copied onto the cards
+    Needed<Object> _correctCard; // what the right card shows; a copy of this object is put on one of _cards
     std::vector<Ref<Object>> _otherCards;
     Needed<Animation> _characterAnimator, _answerTextAnimator;
     Clip _cardSFX, _CharacterSFX, _WiggleSFX;

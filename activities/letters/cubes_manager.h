@@ -11,9 +11,9 @@ struct Touch;
 
 namespace letters {
 
-/// The alphabet as a row of cubes, from right to left. The child can push the cubes about, but the letters always stay
-/// in order: when two cubes change places, they swap their letters. The cube with the current page's letter is larger,
-/// and says the letter when tapped.
+/// The alphabet as a row of cubes, from right to left, below a letter book. The child can push the cubes about, but the
+/// alphabet always stays in order: when a cube gets past another, the two cubes exchange their letters. The cube with
+/// the letter of the book's open page is larger. This cube says the letter when the child taps it.
 class CubesManager final : public Component, public ChecksItself {
 public:
     void SetPage(int pageNumber, Clip letter);

@@ -45,7 +45,7 @@ private:
 
     Clip _pageTask;
     std::vector<Needed<Object>> _PagesPrefab;
-    int _firstLetter = 1; // the place of the first page's letter in the alphabet, counted from 1
+    int _firstLetter = 1; // the letter on the first page: 1 for alif, 2 for ba, and so on
     Needed<Object> _cover, _book, _MagicalEbookMainPrefab;
     Ref<Object> _edge;
     Needed<Button> _nextButton;

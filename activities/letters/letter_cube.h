@@ -15,9 +15,10 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube with a letter, which the child can drag about. The physics engine doesn't move the cube itself. It moves the
-/// cube's body: a separate object outside the scrolling list of cubes. In every frame the body's position, relative to
-/// its parent, is copied to the cube.
+/// A cube with a letter, which the child can drag about. The physics engine doesn't move the cube itself. It moves an
+/// invisible second object, the cube's body. The cube and its body have different parent objects. In every frame, the
+/// cube gets the same position in its parent as the body has in the body's parent. When the child scrolls a row of
+/// cubes, only the cubes' parent moves, and the bodies stay where they are.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
     /// Makes copies of `cube` and `body`. `place` is the new cube's position in its parent.
@@ -27,7 +28,7 @@ public:
     void SetSize(float scale);
     Body& GetBody() const { return *_body; }
     Point Place() const;
-    void SetVelocity(Point velocity); // in units of its parent per second
+    void SetVelocity(Point velocity); // units per second, in the coordinates of the body's parent object
     Point Velocity() const;
     bool IsHeld() const { return _isClicked; }
 

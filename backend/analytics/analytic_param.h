@@ -30,8 +30,8 @@ struct AnalyticParam {
     static constexpr std::string_view NETWORK_ERROR = "NetworkErrorNoInternet";
     static constexpr std::string_view DATA_ISSUE = "DataIssue";
 
-    // The screen from which content was played. The first two stand for the home screen's lists of open and of finished
-    // work, and are also reported when the child opens one of these lists.
+    // The screen on which the child chose the content. The first two are the home screen's lists of unfinished and of
+    // finished work. The app also reports these two when the child opens one of the lists.
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE = "Learn Section Incomplete";
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed";
     static constexpr std::string_view VAL_SOURCE_SECTION_QIRELORA = "Qirelora";

@@ -7,7 +7,8 @@ class AnalyticParamGroup;
 
 /// Reports how the app is used. Each function reports one event, or nothing if it gets an unknown value. Errors are
 /// never passed on to the caller.
-/// For parameters of type Text, pass constants of AnalyticParam, such as VAL_SOURCE_QRCODE. Only ids are free texts.
+/// A parameter of type Text is either an id, such as `lessonId`, or a constant of AnalyticParam, such as
+/// VAL_SOURCE_QRCODE.
 class AnalyticsHelper {
 public:
     using Text = std::string_view;

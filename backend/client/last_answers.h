@@ -11,8 +11,8 @@ bool Has(const RequestMessage& request);
 
 void Keep(const RequestMessage& request, const QirelResponse& response);
 
-/// Call this when a request has failed. Replaces the data in `response` by the kept answer, and leaves its error type
-/// as it is. Returns false if no answer was kept.
+/// Call this when a request has failed. Puts the kept answer into `response`, together with the status code SUCCESS,
+/// but doesn't change `response._errorType`. Returns false if no answer was kept.
 bool Recall(const RequestMessage& request, QirelResponse& response);
 
 /// Deletes the kept answer. Call this when the school refuses the request.

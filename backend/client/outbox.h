@@ -12,9 +12,9 @@ struct QirelResponse;
 class Outbox {
 public:
     using Listener = Function<void(QirelResponse&)>;
-    /// Refers to one report. While you hold this, you can still change the report, and you decide when to send it. Once
-    /// nobody holds it any more, the outbox sends the report before the next request, unless the school has already
-    /// accepted it.
+    /// A reference to a stored report. While you keep this reference, you hold the report: you can still change the
+    /// report, and you decide when to send it. Once nobody holds the report, the outbox sends it before the next
+    /// request.
     using Held = std::shared_ptr<const int64_t>;
 
     explicit Outbox(QirelClient& client) : _client(client) {}
@@ -30,7 +30,9 @@ public:
     void Send(const Held& held, Listener listener);
     /// Sends all reports that nobody holds any more. Then calls `then`, even if sending has failed.
     void SendWaiting(Action then);
-    void OnGotThrough(); // call this when the school has answered a request
+    /// Call this when the school has answered a request. As the network works then, the outbox sends the reports that
+    /// nobody holds.
+    void OnGotThrough();
 
 private:
     struct Report;
@@ -47,7 +49,7 @@ private:
 
     QirelClient& _client;
     std::map<int64_t, std::weak_ptr<const int64_t>> _holders;
-    std::map<int64_t, double> _restsUntil; // for the number of each failed report: when to send it again
+    std::map<int64_t, double> _restsUntil; // key: a failed report's number; value: when the report may be sent again
     std::vector<int64_t> _brokenOff;       // numbers of reports that failed because the connection broke
     std::weak_ptr<const int64_t> _latest;
     int64_t _latestNumber = 0;

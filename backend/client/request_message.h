@@ -5,7 +5,7 @@
 enum class RequestType : int32_t { PUT = 1, GET = 2, POST = 4, DELETE = 8, PATCH = 16 };
 DESCRIBE_ENUM(RequestType, PUT, GET, POST, DELETE, PATCH)
 
-/// One request to the school, to be sent once.
+/// A request to the school. backend/requests/requests.h has a function for each kind of request.
 struct RequestMessage {
     using Texts = engine::TextMap<std::string>;
     static constexpr const char* KEY_PAYLOAD = "_payload";
@@ -16,7 +16,7 @@ struct RequestMessage {
     static constexpr const char* KEY_HEADER_CONTENT_JSON = "application/json";
     static constexpr const char* NO_PAYLOAD = "00000000-0000-0000-0000-000000000000";
 
-    std::string _payload;     // for the caller's own use; never sent
+    std::string _payload;     // a tag that the caller may set; never sent, and not the `_payload` of a lesson
     std::string _requestPath; // the full address, without the parameters
     Texts _requestParameters;
     RequestType _requestType = RequestType::GET;
@@ -28,12 +28,14 @@ struct RequestMessage {
     bool _isReport = false;
 
     // The next two members are only for requests that say how long a child has played. The school adds up these times,
-    // so it must not get the same time twice. But if the connection breaks, the outbox can't know whether the school
-    // has received a report. At the next attempt, the outbox therefore sends `_bodyWithoutTime` instead of `_body`.
+    // so it must not get the same time twice. This could happen after the connection broke: the school may have
+    // received the request, although no answer came.
+
+    /// `_body` with a time of 0. The Outbox sends this text instead of `_body` if the school may already have the time.
     std::string _bodyWithoutTime;
-    /// The path at which the school says how much playing time the child has left; may be empty. The outbox asks there
-    /// before each attempt to send the report. If the answer is the same as before the last attempt, the school hasn't
-    /// received the report. The outbox then sends the whole `_body` again.
+    /// The path for asking the school how much playing time the child has left; may be empty. If the school's answer
+    /// has changed since the last attempt to send the request, the school already has the time. If the answer is the
+    /// same, the Outbox sends `_body` again.
     std::string _timePath;
 
     static Texts _defaultHeaders();

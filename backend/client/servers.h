@@ -11,17 +11,18 @@ using engine::TextMap;
 struct Servers {
     std::string _api;    // address of the web API; "{}" is replaced by a name such as "staging"
     std::string _bucket; // address of the school's files, such as pictures; "{}" is replaced, too
-    /// Addresses that are used instead of `_api`, by the name of a BuildType, such as "Staging2". They end in "v1.4/".
+    /// The addresses of the web APIs for which `_api` isn't used. They end in "v1.4/". The keys are values of the enum
+    /// BuildType, such as "Staging2".
     TextMap<std::string> _fixedApi;
     TextMap<std::string> _supportSites; // for each environment, the address of the pages that answer parents' questions
-    TextMap<std::string> _tokens;       // keys to services: by environment, or by a name such as "Uploads"
+    TextMap<std::string> _tokens;       // access tokens, by environment or by the name of a service, such as "Uploads"
     std::string _digestSuffix;          // the secret text that CryptoUtils::MD5Hash appends
-    std::string _signingText;           // the key for signing tokens is made from this text
+    std::string _signingText;           // the secret text from which CryptoUtils::JWTEncrypt makes its key
     std::string _formerBucket;          // the old storage, to which old addresses of pictures and bundles point
     std::string _linkDomain;            // part of the address of every sign-in link
     std::string _linkService;           // address of the service that looks up short links
     std::string _linkKey;               // the app's key for that service
-    int64_t _contentTestersStudent = 0; // the student to whom recordings in the content tester belong; 0: nobody
+    int64_t _contentTestersStudent = 0; // the content tester, a tool, uploads recordings as this student; 0: not at all
     TextMap<std::string> _addresses;    // all other addresses, by names such as "terms", "store" or "online"
 
     static const Servers& Current();

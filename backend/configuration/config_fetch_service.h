@@ -10,12 +10,14 @@ DESCRIBE_ENUM(FetchState, Uninitialized, Failed, Requesting, Success)
 class ConfigFetchService final : public Component {
 public:
     Event<FetchState> _fetchUpdateListener;
-    Event<int> _availabilityListener; // raised with 0 if values can be fetched
+    Event<int> _availabilityListener; // raised when Setup() is done, with 0 for success or the number of an error
     bool IsHomeWebUrlEnabled = false;
 
     void Setup();
     void Initialize(); // fetches the values; if called again, only reports the state again
-    std::string GetValueForKey(std::string_view key) const; // returns "" until the fetch has succeeded
+    /// Returns the value that an earlier run has fetched, or the default value. But until this run's fetch has
+    /// succeeded, returns "" for every key.
+    std::string GetValueForKey(std::string_view key) const;
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();
 

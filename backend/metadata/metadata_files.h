@@ -19,12 +19,13 @@ std::string GetLocalPath(std::string_view name); // the path of the copy, such a
 void CopyMissing();                              // makes the copies that don't exist yet
 bool Write(std::string_view name, std::string_view text);
 
-/// Returns true if `text` has the right form for the file `name`, and logs an error if not. Don't call it for the four
-/// files whose names are constants above, as it doesn't know their form.
+/// Returns true if `text` has the right form for the file `name`, and logs an error if not. Don't call this for
+/// FILE_CONTENT_METADATA, FILE_AVATAR, FILE_PINS or FILE_CONFIG: the function doesn't know their form.
 bool IsValid(std::string_view name, std::string_view text);
-/// Like IsValid, but puts the error into `error` instead of logging it.
+/// Makes the same check as IsValid, but stores the error in `error` instead of logging it.
 bool HoldsItsRecords(std::string_view name, std::string_view text, std::string* error);
-/// Returns true if the text is complete JSON with one record for each id. It doesn't check what the records contain.
+/// Returns true if `text` is complete JSON like {"MCQ_1": {…}, "MCQ_2": {…}}. Use this to find out whether a download
+/// broke off. What the records contain isn't checked.
 bool IsWhole(std::string_view text);
 
 std::string ReadCopy(std::string_view name);

@@ -10,7 +10,8 @@
 #include <set>
 #include <unordered_map>
 
-/// Brings the files about content up to date while the app starts. Afterwards, it answers all questions from them.
+/// When the app starts, this class updates the files that describe content. From then on, its functions look things up
+/// in these files.
 class MetadataServiceImpl final : public IMetadataService, public std::enable_shared_from_this<MetadataServiceImpl> {
 public:
     using TemplateConfig = ::TemplateConfig;
@@ -80,7 +81,7 @@ private:
     Ref<Component> _context;
     std::vector<Answers> _complaints;
     std::set<std::string, std::less<>> _askedAbout; // contents that LearnAbout has asked the school about
-    std::vector<Action> _learners;                  // the `learned` actions to run when the running update has ended
+    std::vector<Action> _learners;                  // actions passed to LearnAbout that haven't been called yet
     int metadataDownloadStatus = 0;
     int _downloadablesCount = 0, _downloadCount = 0;
     TemplateConfig _remoteConfig;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// If the data folder has no file `localFile` yet, creates it with the text `packedText`. Then calls `ready` at once.
-/// Meanwhile, the school's version of the file is downloaded from `address`, and replaces the file when it arrives.
-/// Destroying `host` cancels the download.
+/// Downloads a file from `address` and stores it in the data folder as `localFile`. Calls `ready` at once, without
+/// waiting for the download. Until the new file has arrived, `localFile` keeps its old text. If there is no old file,
+/// creates one with the text `packedText`. Destroying `host` cancels the download.
 void S3TemplateDownloader(Component& host, std::string_view packedText, const std::string& localFile,
                           const std::string& address, const Action& ready);

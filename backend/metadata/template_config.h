@@ -3,7 +3,7 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// The files about content that don't belong to a template.
+/// The data files with words, instructions, themes and the like. The inputs of templates are in other files.
 enum class STANDALONE_METAFILES : int32_t {
     Audibles,
     PBAudibles,
@@ -20,12 +20,15 @@ DESCRIBE_ENUM(STANDALONE_METAFILES, Audibles, PBAudibles, Instructions, Assessme
 struct TemplateConfig {
     engine::TextMap<int32_t> _standaloneJsonVersionMap;
     engine::TextMap<int32_t> _templatesJsonVersionMap;
-    engine::TextMap<std::string> _bundlesVersion; // folders of the templates' bundles, by the app's version code
+    /// The folder with the bundles for each version of the app. The keys are version codes, such as "454". The key
+    /// "default" is for all other versions.
+    engine::TextMap<std::string> _bundlesVersion;
 
     std::string GetBundlesVersion() const; // the folder for this version of the app
-    /// Returns the names of all files that have a higher version in `newer` than here. Files that are listed only here
-    /// or only in `newer` are left out. The second function does the same for the files of templates.
+    /// Returns the names of the STANDALONE_METAFILES that have a higher version in `newer` than here. Leaves out files
+    /// that are missing here or in `newer`.
     std::vector<std::string> GetUpgradeableStandaloneFiles(const TemplateConfig& newer) const;
+    /// Does the same for the files with the inputs of templates.
     std::vector<std::string> GetUpgradeableContentTypes(const TemplateConfig& newer) const;
     void AddMissingFilesEntries(int32_t version);
     void SetVersion(std::string_view file, int32_t version); // does nothing if the file has no entry here
@@ -36,5 +39,5 @@ struct TemplateConfig {
 
 /// The names of STANDALONE_METAFILES, such as "Audibles", in the order of that enum.
 const std::vector<std::string>& StandaloneFileNames();
-/// The names of all content types that have a file of template inputs, such as "DabIt", ordered by the types' numbers.
+/// The names of the files with the inputs of templates. Each file is named after its content type, such as "DabIt".
 const std::vector<std::string>& TemplateFileNames();

@@ -4,8 +4,8 @@
 #include "engine/storage/text_map.h"
 #include <optional>
 
-// The records that content makers build with the authoring tools, stored by id in "ProductionToolsData". The players of
-// pages and interactive books read them.
+// Content makers create these records with the authoring tools. The file "ProductionToolsData" stores them by id. The
+// app reads them to show pages and interactive books.
 
 enum class ToolType : int32_t { StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign };
 DESCRIBE_ENUM(ToolType, StaticPageDesign, InteractiveBookDesign, StaticDocumentDesign)
@@ -26,7 +26,8 @@ struct SimpleVector3 {
     DESCRIBE_RECORD(SimpleVector3, x, y, z)
 };
 
-/// A marker in the recording of a line. The markers tell when to highlight each word.
+/// Marks a moment in the recording of a text line. There is a marker for the start of the line, one for each word, and
+/// one for the end. Each word is highlighted at the time of its marker.
 struct IEbookTimeLine {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.IEbookTimeLine";
     SimpleVector3 _position; // only for the editor
@@ -55,7 +56,7 @@ struct IEbookLineData {
     DESCRIBE_RECORD(IEbookLineData, _lineAttributes, _audioFile, _timeLine)
 };
 
-/// The icon on a page that opens another content item.
+/// An icon on a page of a book. A tap on the icon opens another content item.
 struct ContentDetails {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.ContentDetails";
     int32_t _position = 0; // 0: no icon; 1 to 3: on the left, from the top; 4 to 6: on the right
@@ -105,10 +106,12 @@ protected:
 struct TextElementData final : BaseElementData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData";
 
-    /// The look of a part of the text. Each letter and each space has a number. The words are numbered in reading
-    /// order, but the letters of a word from left to right. In a text of two Arabic words with three letters each, the
-    /// first word has the numbers 2, 1, 0, the space has 3, and the second word has 6, 5, 4. Stored pages contain these
-    /// numbers. Members that are -1 or unset change nothing.
+    /// Changes the look of a part of the text. Members that are -1 or unset change nothing.
+    ///
+    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter. Words are numbered in reading
+    /// order, but the letters of each word from left to right. Spaces have numbers, too. For example, in a text of two
+    /// Arabic words with three letters each, the first word goes from 2 to 0, the space is 3, and the second word goes
+    /// from 6 to 4. Keep this order, as stored pages contain these numbers.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -178,8 +181,8 @@ struct StaticPageData final : ToolsBaseData {
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// The versions of a record's files, such as pictures. When authors replace a file, its version changes, so that the
-/// app fetches the file again. This is part of the published records, but the editors neither read nor write it.
+/// The versions of the files that a record uses, such as pictures. A new version tells the app to fetch the file again.
+/// The versions are added when the records are published. The editors don't use them.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

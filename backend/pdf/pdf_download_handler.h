@@ -7,8 +7,8 @@ public:
     static std::string PdfDirectory(); // the folder for worksheets; the path ends in "/"
     static bool IsValid(std::string_view address);
 
-    /// Downloads the file, then tells the listener whether it is on the device now. If the file was there before, does
-    /// nothing and doesn't call the listener.
+    /// Downloads a worksheet if it isn't on the device yet. After the download, tells the listener whether the file has
+    /// been stored. If there was nothing to download, the listener isn't called.
     void GetPdf(const std::string& address, Function<void(bool isHere)> listener = nullptr);
 
 private:

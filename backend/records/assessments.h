@@ -68,7 +68,7 @@ struct BaselineAssessmentWrapper {
     DESCRIBE_RECORD(BaselineAssessmentWrapper, _baselineAssessment)
 };
 
-// ---- the assessment bank ----
+// ---- the assessment bank, from which children choose assessments themselves ----
 
 struct Assessment {
     std::string _assessmentId;

@@ -75,7 +75,7 @@ struct DeliverableContent {
     OpaqueJson _payload;
     std::string _contentId;
     int32_t _contentTypeId = 0;
-    mutable ContentType _type{}; // use _contentType(), as the school fills either this or _contentTypeId
+    mutable ContentType _type{}; // call _contentType() instead, as some answers have only _contentTypeId
     int32_t _rating = 0;
     int32_t _timeSpent = 0;
     ContentType _contentType() const;
@@ -103,7 +103,7 @@ struct Level {
     DESCRIBE_RECORD(Level, _id, _name, _triggeringScoreMin, _triggeringScoreMax, _contents)
 };
 
-/// The enrichment that follows a lesson.
+/// The enrichment (EnE) of a lesson: extra exercises that follow the lesson.
 struct LessonAssociatedEnE {
     std::optional<int32_t> _id;
     std::optional<ContentProgress> _eneStatus;

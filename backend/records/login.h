@@ -26,7 +26,8 @@ struct Profile {
     std::string _gradeName;
     int64_t _schoolId = 0;
     std::string AvatarUrl() const { return AvatarUrl(_avatar); } // empty if there is no picture
-    static std::string AvatarUrl(const std::string& stored); // replaces the old storage's address by the present one
+    /// Returns the picture's address in the school's present storage. `stored` may be an address in a former storage.
+    static std::string AvatarUrl(const std::string& stored);
     DESCRIBE_RECORD(Profile, _id, _name, _avatar, _gender, _dob, _studentId, _classId, _className, _gradeId, _gradeName,
                     _schoolId)
 };

@@ -18,7 +18,8 @@ struct Rewards {
     DESCRIBE_RECORD(Rewards, _previousMonthsStars, _currentMonthStars, _currentMonthLeaderboard)
 };
 
-/// Tells whether the app may advertise its academy edition to grown-ups at the child's school.
+/// Tells whether the child's school allows the app to show a certain advertisement. The advertisement tells grown-ups
+/// that there is also an edition of the app for academies.
 struct QireloraAdWhiteList {
     int64_t _studentId = 0;
     int64_t _schoolId = 0;

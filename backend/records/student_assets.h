@@ -20,7 +20,8 @@ struct StudentAssets {
 
 }
 
-/// The addresses to which the app can upload a recording or photo, and from which it can be read afterwards.
+/// The school's answer when the app wants to upload a recording or photo. The app uploads the file to `_signedUrl`.
+/// Afterwards, the file can be read at `_readUrl`.
 struct SignUploadResponse {
     int32_t _statusCode = 0;
     std::string _signedUrl;

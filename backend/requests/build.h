@@ -19,7 +19,8 @@ inline RequestMessage GetLasting(const std::string& path)
     return request;
 }
 
-/// Marks a request that tells what a child has done. The outbox keeps it until the school has accepted it.
+/// Marks a request that tells what a child has done. The class Outbox stores such requests on the device until the
+/// school has accepted them.
 inline RequestMessage Report(RequestMessage request)
 {
     request._isReport = true;

@@ -10,7 +10,7 @@ enum class ResolutionMode : int32_t {
     Prefs = 8,                       // keep good answers in the app's settings, and use them for later requests
     UpdatedOnlyExceptNoNetwork = 16, // has no effect
     ImmediateUpdateLater = 32,       // has no effect
-    ReturnOnceOnly = 64,    // you get only one answer: after a kept one, the school's new answer is just stored
+    ReturnOnceOnly = 64,    // if you got a kept answer, the school's new answer is only stored for later requests
     MemoryIfNoNetwork = 20, // despite its name: use the answer kept in memory, and ask the school only if there is none
     MemoryImmediate = 37,   // use the answer kept in memory at once, and the school's new one when it comes
     PrefsIfNoNetwork = 24,  // like MemoryIfNoNetwork, for answers kept in the settings
@@ -72,7 +72,7 @@ public:
     static void ClearData(); // drops the answers that are kept in memory
 
 private:
-    enum class Use { Kept, New, Unheard }; // Unheard: a new answer that is kept, but not handed over
+    enum class Use { Kept, New, Unheard }; // Unheard: a new answer that is stored, but not passed to the caller
     /// Handles one answer. Returns false if the answer can't be used.
     using Hear = Function<bool(const QirelResponse&, Use, const Action& store)>;
     static void Resolve(RequestMessage request, ResolutionMode mode, Hear hear, QirelPromiseResolveDelegate done);

@@ -20,14 +20,14 @@ using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, 
 class IMetadataService {
 public:
     virtual ~IMetadataService() = default;
-    Event<> _initializationEvent; // raised once all this is known
+    Event<> _initializationEvent; // raised when the work that Initialize() starts is done
     Event<int> _onDownloadableCountUpdate;
     Event<int> _onDownloadedCountUpdate;
     virtual void Initialize(Component& context) = 0; // `context` must exist until the app ends
 
-    /// Call this for contents that the app may not know yet. If one of them is new, fetches the school's latest data
-    /// about content. Then calls `learned`, unless the school's list of contents can't be fetched. Does nothing if all
-    /// contents are known or have been looked up before.
+    /// If the app doesn't know all of these contents yet, fetches the school's latest data about content. Calls
+    /// `learned` when the data has arrived. Doesn't call `learned` if there was nothing to fetch or the fetch has
+    /// failed. Each unknown id causes a fetch only once, even if the school doesn't know the id either.
     virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;
@@ -41,8 +41,8 @@ public:
     }
     virtual const std::vector<ContentMetadata>& _allContentList() = 0;
 
-    /// Returns the input that a template needs to play this item: GetTemplateMetadata<DashInput>(item). The template
-    /// may change this record.
+    /// Returns what teachers entered for this item, such as the words of an exercise. T is the type of record that the
+    /// item's template uses: GetTemplateMetadata<DashInput>(item). All callers get the same record, so don't change it.
     template <class T>
     T* GetTemplateMetadata(const ContentMetadata& item)
     {
@@ -55,8 +55,8 @@ public:
         const ContentMetadata* item = GetContentMetadata(contentId);
         return item ? GetTemplateMetadata<T>(*item) : nullptr;
     }
-    /// Fetches the input for an assessment from the assessment bank. The listener gets null if `assessment` is null or
-    /// the questions can't be fetched.
+    /// Fetches the questions of an assessment that the child has chosen from the assessment bank. The listener gets
+    /// null if `assessment` is null or the questions can't be fetched.
     virtual void GetTemplateMetadata(const BackendResponse::Assessment* assessment,
                                      Function<void(const AssessmentInput*)> listener) = 0;
 

@@ -9,8 +9,10 @@ class IStudentService;
 class AnalyticsService;
 
 /// Gives access to the services: ServiceFactory::instance().LoginService().UserLogin(code). Each service is made at its
-/// first use and stays until the app ends. The three that are used most have functions of their own: School(),
-/// Metadata() and Statistics().
+/// first use and stays until the app ends.
+///
+/// There are short forms for what is used most: School() returns the StudentService, Metadata() the MetadataService,
+/// and Statistics() the part of the AnalyticsService that reports events.
 class ServiceFactory {
 public:
     static ServiceFactory& instance();

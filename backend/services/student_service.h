@@ -21,8 +21,8 @@ enum class BaselineStatus : int32_t { Success, SuccessWithNoAssessment, Failed }
 /// Fetches the signed-in child's work from the school, and reports back what the child has done.
 ///
 /// Every function that asks the school returns at once. The answer comes through the event that is named beside the
-/// function, so subscribe to the event first. A pointer in an event is null if the school gave nothing. It is valid
-/// only during the call, so copy what you want to keep.
+/// function, so subscribe to the event first. A pointer in an event is null if the school gave nothing. The pointer is
+/// valid only until your listener returns, so copy what you want to keep.
 class IStudentService {
 public:
     virtual ~IStudentService() = default;
@@ -34,9 +34,10 @@ public:
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    // The first value of these events is true if there is data. If there is an error, too, the school couldn't answer,
-    // and the data is its previous answer, which was kept on this device. This can happen with
-    // _deliverableReceiveEvent, _archiveReceiveEvent and _allGamesReceiveEvent.
+    // If the first value of these events is false, the request has failed.
+    //
+    // _deliverableReceiveEvent, _archiveReceiveEvent and _allGamesReceiveEvent can have the value true together with an
+    // error. This means that the school couldn't answer now. The data is then its last answer, kept on this device.
     DeliverablesDelegate _deliverableReceiveEvent;
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
@@ -62,7 +63,9 @@ public:
     /// These are the numbers of the report that was sent last, and of the one that was answered last.
     int _latestPost = 0;
     int _answeredPost = 0;
-    bool _hasSchoolPost = false; // true if the school may have received report number _answeredPost
+    /// True if report number _answeredPost may have reached the school. A report also counts as answered if sending it
+    /// has failed. Even then, the school may have received the report, and only its answer got lost.
+    bool _hasSchoolPost = false;
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile
     std::vector<Profile> _allStudents;
@@ -76,8 +79,9 @@ public:
     virtual void GetDeliverables() = 0;          // raises _deliverableReceiveEvent
     virtual void GetGRDeliverables() = 0;        // raises _grDeliverableReceiveEvent
     virtual void GetWorksheetDeliverables() = 0; // raises _worksheetDeliverableReceiveEvent
-    virtual void GetArchives() = 0;              // the library; raises _archiveReceiveEvent
-    // Reports of how far assigned work is. All three raise _deliverablePostEvent.
+    virtual void GetArchives() = 0;              // the library of contents for free play; raises _archiveReceiveEvent
+    // These functions report that the child has started or finished assigned work. All three raise
+    // _deliverablePostEvent.
     virtual void PostNormalDeliverableStatus(BackendResponse::DeliverableStatus status, int64_t timeSpent,
                                              const OpaqueJson& payload) = 0;
     virtual void PutGuidedReadingDeliverableStatus(BackendResponse::DeliverableStatus status,

@@ -15,8 +15,9 @@ public:
     const Kind& _record;
 
     using Make = TemplateInputs* (*)();
-    /// Tells the backend which type of record a template uses: `make` creates an empty TemplateInputsOf<T> for this
-    /// type. Each template calls this before the app starts.
+    /// Registers the template whose content type is `type`. `make` creates an empty TemplateInputsOf<T> (see below),
+    /// where T is the template's type of record. This function has to be called for each template before the app
+    /// starts.
     static void Declare(ContentType type, Make make);
     static Make MakerOf(ContentType type); // null if Declare wasn't called for this type
 };

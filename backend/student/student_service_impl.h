@@ -61,8 +61,8 @@ private:
     using Count = std::shared_ptr<int>;
 
     /// Sends a request and passes the answer to the function `answered`. Ignores the answer if the child has signed out
-    /// in the meantime. To use only the answer to the latest of several requests, pass the same counter `questions` for
-    /// all of them.
+    /// in the meantime. `questions` counts requests. If several requests share a counter, only the answer to the latest
+    /// of them is used.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {
@@ -74,7 +74,9 @@ private:
                 (service.get()->*answered)(answer);
         });
     }
-    /// Sends a report, and notes its number when it is answered.
+    /// Sends the school a report of what the child has done, and passes the answer to the function `answered`. Each
+    /// report has a number. Before `answered` is called, this number is put into _answeredPost. Listeners use it to
+    /// find out which report was answered.
     template <class T>
     void Post(RequestFor<T> request, Answered<T> answered)
     {

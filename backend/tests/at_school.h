@@ -14,8 +14,9 @@ protected:
 
     void SignInAs(int64_t studentId); // works at once, without a request, and raises no event
 
-    /// Runs one frame. Tests have a clock of their own, which only moves on with each frame. A frame waits until all
-    /// requests and worker threads have ended, but at most 50 ms. So tests give the same result on a busy machine.
+    /// Runs one frame, which moves the tests' clock on by 1/60 s. Before the frame, this function waits up to 50 ms for
+    /// requests and worker threads to end. The tests' clock stands still meanwhile, so tests give the same result on a
+    /// slow machine.
     static void Frame();
     static void Run(float seconds);
     static void RunUntil(Function<bool()> isDone); // fails after a minute on the test's clock

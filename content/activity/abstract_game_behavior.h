@@ -21,11 +21,15 @@ public:
 protected:
     /// Adds the bundle to the files that are fetched. The bundle is named after the content type.
     void PrepareDownloadables() override;
-    void LoadBundle(); // call it once the bundle has been fetched: makes _game from it
+    void LoadBundle(); // copies the game's world from the bundle into _game; call this in OnDataResolved()
     void OnDestroy() override;
 
-    /// The name of the bundle, and also of the world's object in it. A game with several worlds puts the name of the
-    /// chosen one here, then calls AddBundleFromName.
+    /// The name of the bundle. The game's world is an object of the same name in the bundle. PrepareDownloadables()
+    /// sets this name.
+    ///
+    /// A game can also have several worlds, each in a bundle of its own. Such a game overrides PrepareDownloadables()
+    /// without calling the version of this class. Instead, it sets _bundleName to the name of the right bundle, and
+    /// passes this name to AddBundleFromName().
     std::string _bundleName;
     Bundle _assetBundle;
     Ref<Object> _game; // the game's world; null until LoadBundle() has made it, which takes a while
@@ -33,8 +37,8 @@ protected:
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    /// Only used if the game is opened over a film or book, which hides the game's world. This object then shows a live
-    /// picture of the world in front of the film or book.
+    /// Shows a live picture of the game's world. This is only needed if a film or book has opened the game: the world
+    /// itself is then hidden behind the film or book, but this picture isn't.
     Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 

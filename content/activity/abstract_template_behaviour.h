@@ -9,9 +9,13 @@ class LessonActivity : public ActivityBase {
 public:
     const ::TemplatesCommonData& TemplatesCommonData() override;
 
-    /// These two play the sound for a right or a wrong answer, then call `then`. Where no feedback is allowed, as in
-    /// some assessments, they call `then` at once. To make the owl on the screen react as well, add a line to the
-    /// template's data file, such as "answeredRight": "Owl:Animation.PlayClip(Cheer)"
+    /// These two functions are for a right and a wrong answer. They raise the event _answeredRight or _answeredWrong,
+    /// play a sound, then call `then`. Where no feedback is allowed, as in some assessments, they only call `then`.
+    ///
+    /// Objects on the page can react to the events. Data files write the events' names without the underscore. For
+    /// example, this line in the template's data file makes the owl cheer:
+    ///
+    ///     "answeredRight": "Owl:Animation.PlayClip(Cheer)"
     void OnCorrectAttempt(Action then) override;
     void OnWrongAttempt(Action then) override;
 
@@ -30,20 +34,24 @@ protected:
     Routine SayAnswer(bool isRight, Clip sound);
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);
-    Routine SayFeedback();                 // like PlayFeedback; the child can't touch anything meanwhile
-    Routine FadeToNextPage(float seconds); // covers the screen, then ends; does nothing on the last page
+    Routine SayFeedback(); // like PlayFeedback; the child can't touch anything meanwhile
+    /// Use this at the end of PlayPage(). It darkens the screen, and ends when the screen is dark. The child then
+    /// doesn't see how the next page replaces the old one. The screen gets bright again by itself. On the last page,
+    /// this routine does nothing.
+    Routine FadeToNextPage(float seconds);
 
-    /// Plays one page. Templates override it. The routine has to end after the page's last sound.
+    /// Plays one page. Templates override this. When this routine ends, the next page or the result appears at once.
+    /// Therefore, the routine has to wait until the page's last sound has ended.
     virtual Routine PlayPage() { co_return; }
-    /// Plays all pages, then shows the result. `firstNumber` is the first page's number in Progress().ActivePage. Each
-    /// page's feedback is looked up by this number: the school's content counts the pages of some templates from 0, and
-    /// of others from 1.
+    /// Plays all pages, then shows the result. `firstNumber` is the number of the first page: 0 for some templates, 1
+    /// for others. The school's data uses these page numbers to say which feedback belongs to which page. The number of
+    /// the present page is in Progress().ActivePage.
     Routine PlayPages(int firstNumber = 0);
     /// Returns the index of the present page in the input.
     size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); }
-    /// Call this as soon as the child has given a page's last answer, before any praise or correction. The page then
-    /// counts one right attempt if `isRight`, otherwise none. If it was the last page, the activity counts as finished
-    /// from now on, even if the child leaves.
+    /// Call this as soon as the child has given a page's last answer, before any praise or correction. This function
+    /// sets the page's number of right attempts: 1 if `isRight`, otherwise 0. If this was the last page, the activity
+    /// counts as finished from now on, even if the child leaves during the praise.
     void ClosePage(bool isRight);
 
 private:
@@ -57,14 +65,18 @@ private:
     DESCRIBE(LessonActivity, ActivityBase, _answeredRight, _answeredWrong)
 };
 
-/// Base of the lesson templates. U is the type of the template's input. A template overrides two functions. Each
-/// override has to call the base class's version first:
+/// Base of the lesson templates. U is the type of the template's input. docs/new-template.md shows a whole template.
 ///
-///     PrepareDownloadables()   sets Progress().TotalPages and names the files of all pages
-///     OnDataResolved()         shows the first page
+/// A template usually overrides three functions. The first two have to call the base class's version first.
 ///
-/// On each page the template calls UpdateUI(), and counts each answer in Progress(). Right after a page's last answer
-/// it calls ClosePage(isRight), then OnCorrectAttempt or OnWrongAttempt. After the last page it calls ShowResult().
+///     PrepareDownloadables()   sets Progress().TotalPages and adds the files of all pages to the downloads
+///     OnDataResolved()         starts the first page with Start(PlayPages())
+///     PlayPage()               plays one page
+///
+/// In PlayPage(), count each answer in Progress().TotalAttempts(). After the page's last answer, call ClosePage(), then
+/// wait for SayRight() or SayWrong().
+///
+/// If your template doesn't use PlayPages(), call UpdateUI() for each new page, and ShowResult() after the last page.
 ///
 /// A routine can wait for any function that takes a callback:
 ///

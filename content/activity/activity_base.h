@@ -58,7 +58,7 @@ public:
     HintSequence GetHints() override;
 
     virtual void ShowResult(); // call it after the last page: praises the child if that is allowed, then calls Finish()
-    void UnloadWithEndPopup(); // praises the child, then calls Finish()
+    void UnloadWithEndPopup(); // like ShowResult(), but always praises the child
     virtual void OnContentDownloadFailed(std::string_view messageKey);
 
     /// Says a word of the word bank. Does nothing while another word is spoken, unless `mustPlay` is true. If
@@ -69,7 +69,7 @@ public:
 protected:
     // ---- what templates override ----
     // If you override one of the first two functions, call the base class's version first.
-    virtual void PrepareDownloadables(); // sets Progress().TotalPages and names the files of all pages
+    virtual void PrepareDownloadables(); // has to set Progress().TotalPages, and to add all files to the downloads
     virtual void OnDataResolved();       // called once all files have been fetched; has to show the first page
     virtual void ShowHeader();
     virtual void ShowQuestionTxt();
@@ -101,8 +101,8 @@ protected:
     Ref<QuestionText> _questionText;
     void HideBackground(); // for templates that show a picture or film of their own behind everything
 
-    // Each of these functions names files that have to be fetched before the first page. Empty names and repeated ones
-    // are ignored.
+    // These functions add a file to the list of downloads. The first page appears when all files on the list have been
+    // fetched. Empty names are ignored, and you can add the same file twice.
     void AddAudioFromKey(std::string_view audioKey);
     void AddImageFromKey(std::string_view imageKey);
     void AddAudioAndImageFromKey(std::string_view audibleKey);

@@ -7,14 +7,14 @@ class TemplatesCommonData;
 struct TemplateConfigParams;
 class TemplateProgress;
 
-/// An activity template, as seen by its host: the player, an assessment or whatever else loads the template and is told
-/// how it ended.
+/// An activity template, as seen by its host. The host is the code that loads the template and is told how the template
+/// ended. An assessment, for example, is the host of its questions.
 ///
 ///     Object& made = Copy(*Packed("Prefabs/Templates/CWG"), &container);
 ///     made.Get<IActivityTemplate>()->Load(content, settings, [](const ContentMetadata&, GameplayProgress, …) { … });
 ///
-/// Keep the template in a Ref<IActivityTemplate>. After each load, the template calls `listener` exactly once: when it
-/// has ended.
+/// Keep the template in a Ref<IActivityTemplate>. The last argument of Load() is the host's listener. After each load,
+/// the template calls this listener exactly once: when the template has ended.
 class IActivityTemplate {
 public:
     virtual ~IActivityTemplate() = default;
@@ -24,10 +24,11 @@ public:
     virtual std::vector<Ref<IActivityOption>>& ActivityOptions() = 0; // the answers to choose from on the present page
 
     Event<bool> OnUiInteractivityChange;
-    Event<> OnLoaded;   // raised once, a second after all files have been fetched
+    Event<> OnLoaded;   // raised once, a second after all files have been fetched, so that the first page is ready
     Event<> OnAnswered; // raised after the last answer, before any praise
 
-    /// For hosts that only need to know whether the child finished. After its report the activity unloads itself.
+    /// For hosts that only need to know whether the child finished. At the end, the activity reports this to
+    /// `listener`, then unloads itself.
     virtual void Load(const ContentMetadata& content, TemplateConfigParams settings,
                       ContentProgressDelegate listener) = 0;
     /// For hosts that also need the number of right and wrong attempts. After the report the host has to call Unload().

@@ -2,7 +2,8 @@
 #include "engine/core.h"
 #include <memory>
 
-// The commands that activities give to their header, and the events that the header raises.
+// The header (HUD) is what an activity shows at the top of the screen: the Back button, the instruction and the
+// progress. Activities give commands to the header, and the header raises events.
 
 enum class HudType : int32_t { DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None };
 DESCRIBE_ENUM(HudType, DEFAULT, INSTRUCTION_BASE, PROGRESS_BASE, LISTENING_BASE, GENERIC, None)

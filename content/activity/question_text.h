@@ -20,8 +20,9 @@ public:
     void TakeAsHeard();          // it won't speak by itself any more until the next question
     bool MaySpeak() const;       // true if nothing covers its button and no other voice is heard
     static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
-    /// Call this when a child taps a card that has to be dragged. Such a tap only says the card's word: `say` has to
-    /// play it. If a question is being spoken, `say` is called after the question.
+    /// Calls `say`, which has to play the word of a card. If a question is being spoken, `say` is only called after the
+    /// question. Use this function when a child taps a card that has to be dragged: the tap is no answer, but the child
+    /// hears the card's word. `card` can be the card itself or its template.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 
@@ -44,7 +45,7 @@ private:
     float _speaksAfter = 1; // seconds after the question appears
     bool _isNew = false;    // true until the question has been heard
     Ref<Job> _speaking;
-    static inline Ref<Speaker> _heard; // the speaker with which any QuestionText last spoke by itself
+    static inline Ref<Speaker> _heard; // the speaker of the last QuestionText that spoke by itself
 
     DESCRIBE(QuestionText, Component, _questionTxt, _soundButton, _speaker, _speaksAfter, OnSoundButtonClick, Disable)
 };

@@ -13,8 +13,9 @@ public:
     Ref<Object> _contentCanvas; // contains the template itself
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
-    // Only set if the template is played as a question inside another one: the data of that outer template. The
-    // question's progress bar is made from it, so that both templates' bars look the same.
+    // The data that says how the progress bar for downloads looks. It is null for most templates, which use their own
+    // data. But a question inside another template, such as an assessment, uses the data of that other template. The
+    // progress bars of both then look the same.
     const class TemplatesCommonData* _loadingLook = nullptr;
 
     /// Switches touches on or off for all layers. It doesn't grey anything out: letters that are grey for a moment

@@ -17,8 +17,8 @@ public:
         DESCRIBE_RECORD(Header, type, prefabName)
     };
 
-    // Each of these functions makes an object as a child object of `parent`. It returns null if this data asset names
-    // none.
+    // Each of these functions creates an object as a child object of `parent`. The private members below contain the
+    // names of the packed objects. If a name is missing there, the function returns null.
     IHud* InstantiateHud(Object& parent, HudType hudType) const;
     ImageCache* InstantiateBackground(Object& parent, bool setAsFirstSibling) const;
     ActivityDownloadProgress* InstantiateProgressLoader(Object& parent) const;

@@ -14,7 +14,8 @@ private:
     // as the page of a book.
     void HearDown(const PointerEvent&) override {}
     void HearClick(const PointerEvent&) override {}
-    /// This finger drags nothing, so another finger may drag something elsewhere.
+    /// Unlike the others, this function does something: it lets another finger drag. Normally, only one finger can drag
+    /// at a time. But a finger on the shield drags nothing.
     void HearDragBegin(const PointerEvent&) override { KeepFinger(false); }
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}

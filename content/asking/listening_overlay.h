@@ -3,8 +3,9 @@
 
 /// Covers a question until the child has heard the header's recording to its end, and again while the recording is
 /// replayed. The packed object (a prefab in JSON) with this component is Prefabs/TemplatesCommon/ListeningOverlay.
-/// If the object also has a Speaker, its voice tells the child to listen first, and the header's button for the
-/// instruction is off until the recording has been heard.
+///
+/// You can add a Speaker to this object, with a voice that tells the child to listen first. The header then doesn't say
+/// the question's instruction until the recording has been heard, because the child can't follow the instruction yet.
 class ListeningOverlay final : public Component {
 public:
     void Follow(IHud& header);

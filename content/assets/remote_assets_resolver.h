@@ -15,12 +15,13 @@ public:
     // Empty addresses and repeated ones are ignored.
     virtual void AddAudio(std::string_view audioUrl) = 0;
     virtual void AddImage(std::string_view imageUrl) = 0;
-    /// `bundleUrl` is a bundle's name, not its address. Only the first bundle that you add is fetched.
+    /// Takes a bundle's name, not its address. An activity has at most one bundle: if you add more, only the first is
+    /// fetched.
     virtual void AddBundle(std::string_view bundleUrl) = 0;
 
     /// Fetches everything, then calls `callback` once. If there is nothing to fetch, `callback` is called before this
-    /// function returns. After a failure, call the function again to fetch everything anew. A second call replaces the
-    /// first: the first one's `callback` is no longer called.
+    /// function returns. After a failure, you can call the function again. If you call it while it is still fetching,
+    /// only the new `callback` is called.
     virtual void ResolveAssets(Callback callback) = 0;
 };
 
@@ -43,7 +44,8 @@ private:
     static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
     void FetchBundle(const std::string& name);
     void Add(std::string_view url, std::vector<std::string>& to);
-    void ReleaseMemory(); // empties _bundlesUrls and _known, so that the same bundle can be asked for again
+    /// Called after a success. Empties _bundlesUrls and _known, so the same addresses can be added again.
+    void ReleaseMemory();
 
     std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added
     std::set<std::string, std::less<>> _known; // every address in these lists, to ignore repeated ones

@@ -9,23 +9,25 @@ public:
     virtual void Initialize(BaseElementData& record) { data = &record; } // the record must be of this element's kind
     BaseElementData& Data() const { return *data; }
 
-    /// Raised once the element shows its record, perhaps before Initialize() returns.
+    /// Raised at the end of Initialize(), so add your listener before that call. A picture may still be loading then.
     Event<Ref<BaseStaticElement>> OnInitialized;
 
 protected:
-    void Speak() const; // plays its recording, if it has one
+    void Speak() const; // plays the sound that the record names, if any
 
     Maybe<BaseElementData> data;
 
     DESCRIBE(BaseStaticElement, Component)
 };
 
-/// Places an element on its page as the element's record says. Put it on the element's object.
+/// Places an element on its page. Each element's object needs this component: StaticPage calls FitToCorners() with the
+/// corners from the element's record.
 class RectResponsiveAnchoring final : public Component {
 public:
     /// Stretches the object between these corners, given as fractions of its parent.
     void FitToCorners(Point min, Point max);
-    void SetAnchors(Point min, Point max); // changes the anchors, but not the object's size
+    /// Changes the object's anchors (see RectPlace). The object keeps its size, but may move.
+    void SetAnchors(Point min, Point max);
 
     DESCRIBE(RectResponsiveAnchoring, Component)
 };

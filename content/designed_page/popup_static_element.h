@@ -4,8 +4,8 @@
 
 class RtlText;
 
-/// Base of components that show a designed page and can open an activity over it. In the page editor there is none, so
-/// a tap on a PopupStaticElement does nothing there.
+/// Base of components that show a designed page and can open an activity over it. The page editor has no such
+/// component: there, a tap opens nothing.
 class IEmbeddedContentHost {
 public:
     virtual ~IEmbeddedContentHost() = default;

@@ -9,7 +9,7 @@ class ScrollView;
 /// A designed page that may be longer than the screen, and scrolls.
 class StaticDocument final : public Component {
 public:
-    static constexpr float defaultDocumentSizeInInches = 3; // the length that fits on the screen without scrolling
+    static constexpr float defaultDocumentSizeInInches = 3; // a new page has this length, and just fills the screen
     static constexpr float documentLengthUnitsPerInch = 300;
     static float LengthBeyondScreen(float pageLengthInInches);
 

@@ -3,8 +3,9 @@
 #include "content/designed_page/fitted_text.h"
 #include "engine/scene/needed.h"
 
-/// A text whose letters can each have their own colour, size and style, and be underlined or struck through. A tap
-/// reads the text aloud. A unit is a letter with its marks, or a space.
+/// A text in which each letter can have its own colour, size and style, and can be underlined or struck through. A tap
+/// plays the text's recording, if there is one.
+/// The functions below call a letter with its marks a "unit". A space is a unit, too.
 class TextStaticElement final : public BaseStaticElement {
 public:
     using TextRange = TextElementData::TextRange;
@@ -16,13 +17,14 @@ public:
     /// Shows `text` in the record's style, in rows that fit the element's present width. If `text` is empty, nothing
     /// changes.
     void ApplyText(std::string_view text);
-    /// Sets the size of the letters from the next ApplyText() on. Has no effect if the record's first TextRange names a
-    /// size.
+    /// Sets the size that the next ApplyText() gives to the letters. If the record's first TextRange has a font size,
+    /// ApplyText() uses that size instead.
     void SetFontSize(float size) { fittedText->SetFontSize(size); }
     void ApplyHorizontalTextAlignment(HorizontalTextAlignment alignment);
     void ApplyVerticalTextAlignment(VerticalTextAlignment alignment);
     void UpdateTextRange(const TextRange& range);
-    /// Calls `action` for `start`, `end` and all units between them. In reading order, `start` is the first of them.
+    /// Calls `action` for `start`, `end` and all units between them. As Arabic is read from right to left, `start` has
+    /// to be in an earlier row than `end`, or farther right in the same row.
     void ApplyActionToRange(UnitPlace start, UnitPlace end, const Function<void(RtlText&)>& action);
 
     static void ShowUnderline(RtlText& unit, int value);

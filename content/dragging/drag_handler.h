@@ -24,25 +24,28 @@ public:
     /// If `value` is false, touches pass through the object to whatever is below it.
     void SetInteractivity(bool value, float alphaValue);
     void ResetPosition(); // puts the object back to where the drag began, at once
-    void GlideBack();     // lets the object glide back there, as after a wrong drop; the child can catch it on its way
+    void GlideBack();     // like ResetPosition(), but the object glides back, and the child can catch it on the way
     bool IsBeingDragged() const { return _beingDragged; }
 
     Event<DragHandler&> OnDragBegin;
     Event<DragHandler&, Object*> OnDragging; // also passes the object under the finger, or null
-    /// Raised when the child drops the object on another one, or just beside an object tagged "DropTarget". Also passes
-    /// that other object. Never raised for the FLOAT drag types.
+    /// Raised when the child drops the object on another object. Passes first the dropped object, then the other one.
+    /// With DragType::FREE, a drop just beside an object tagged "DropTarget" counts as a drop on that object. Never
+    /// raised for the FLOAT drag types.
     Event<DragHandler&, Object&> OnDragEnd;
     /// Raised when the child drops the object where there is nothing, or when the drag is interrupted. By then the
     /// object is back in its place, or gliding back.
     Event<DragHandler&> OnOutOfScreen;
 
     int Id = 0;
-    std::vector<std::string> CorrectDropKeys; // names the slots where the object belongs
+    std::vector<std::string> CorrectDropKeys; // the keys of the right slots, for templates that check them
 
     DragType _dragType{};
     bool _makeClone = false;   // if true, a copy stays in the object's place while the child drags the object
     float _cloneSizeRatio = 1; // factor by which the dragged object is scaled if _makeClone is true
-    Ref<Object> _dragZone;     // the object's parent while it is dragged; must be in front of the slots
+    /// The object's parent while the child drags the object. This parent must be in front of the slots, or the slots
+    /// would hide the object.
+    Ref<Object> _dragZone;
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;

@@ -1,18 +1,20 @@
 #pragma once
 #include "engine/core.h"
 
-/// Children sometimes drop a card a few millimetres beside the place that they mean. This class finds that place: it is
-/// the nearest one within reach. If the child may have meant something else, the class finds nothing. That is so if
-/// another place or card is nearby, if another place is farther on in the same direction, or if the card is still near
-/// the place that it came from.
+/// Children sometimes drop a card a few millimetres beside the place that they mean. This class finds that place. It
+/// finds nothing if the child may have meant something else:
+/// - another place or card is nearly as close
+/// - the child may have lost the card on the way to a place farther on
+/// - the card is still near the place that it came from, or was moving back there
 class DropAim {
 public:
-    /// Call this when a drag begins. `isAtHome` is false if the child has caught the card while it was gliding back.
+    /// Call this when the child begins to drag a card. `isAtHome` is false if the card was still gliding back to its
+    /// place after an earlier drag.
     void Take(const Object& thing, bool isAtHome);
     void Follow(Point finger); // call it whenever the finger moves
-    /// Call this when the child drops the card. Returns the place that the child meant. If a finger would touch a child
-    /// object of that place, such as its picture, returns the child object instead. Returns null if the child's aim
-    /// isn't clear, or if the place accepts nothing now.
+    /// Call this when the card was dropped beside all places. Returns the place that was meant, or an object inside
+    /// that place, such as its picture. Returns null if it isn't clear which place was meant, or if that place takes no
+    /// touches, for example because it is full.
     Object* Beside(Point finger, const std::vector<Object*>& places, const std::vector<Object*>& cards) const;
 
 private:

@@ -11,11 +11,13 @@ class TDrop;
 /// app, only one TDrag can be dragged at a time.
 class TDrag final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
-    void Populate(int id); // the child drags a copy, which becomes a child object of this object
+    void Populate(int id); // the child drags a copy, and this object is the copy's parent
     /// Sets _id, _dragParent and _stopClone.
     void Populate(int id, Object* parent, bool stopClone);
     void ResetPosition(); // puts the object back to where the drag began, at once
-    void GlideBack();     // lets the object glide back there, as after a wrong drop; the child can catch it on its way
+    /// Lets the object glide back to where the drag began. The child can catch the object on the way. If the child
+    /// dragged a copy, the copy glides back to the object and disappears there.
+    void GlideBack();
     void DestroyGameObject(); // destroys what is being dragged
     bool IsBeingDragged() const { return _draggedState; }
 
@@ -27,7 +29,7 @@ public:
     bool _isDragDisabled = false;
     Ref<Object> _dragParent; // the parent of whatever is being dragged
     bool _stopClone = false; // true: the child drags the object itself; false: it drags a copy
-    Ref<Object> clone;       // what is being dragged
+    Ref<Object> clone;       // what the child is dragging: a copy, or the object itself if _stopClone is true
 
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;

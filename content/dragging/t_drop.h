@@ -4,8 +4,8 @@
 class TDrag;
 class TDrop;
 
-/// Called when something is dropped. `status` is true if the dragged object belongs here. The function has to put the
-/// dragged object in its place.
+/// Called when the child drops an object on a TDrop, here named `droppedObject`. `status` is true if the dragged object
+/// belongs there. The function decides what happens next: draggedObject.GlideBack() sends the object back, for example.
 using DragDropDelegate = Function<void(bool status, TDrag& draggedObject, TDrop& droppedObject)>;
 
 /// A place on which a child can drop a TDrag.

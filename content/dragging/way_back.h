@@ -5,11 +5,12 @@
 
 constexpr float WayBackSeconds = 0.25f;
 
-/// Lets an object glide from `there`, where the child let go of it, to its place. Call this right after you have put
-/// the object back in its place.
+/// Lets an object glide back from `there`, where the child let go of it. Put the object back in its place before you
+/// call this function: the glide ends where the object is at the time of the call.
 inline Tween GlideFrom(Point3 there, Object& object)
 {
-    LayoutGroup::LayOutNow(*object.Parent()); // so that a row arranges its child objects now, not during the glide
+    // A row or column places its child objects only before the next frame is drawn, but `home` is needed now.
+    LayoutGroup::LayOutNow(*object.Parent());
     const Point3 home = object.Position();
     object.SetWorldPosition(there);
     return Tween::MoveTo(object, home, WayBackSeconds);

@@ -9,14 +9,15 @@ namespace engine {
 class Button;
 }
 
-/// Plays an activity (see activities/README.md) or an interactive book. Its packed object (a prefab in JSON) is in a
-/// bundle. At its end the activity has to call CommonGameHandler::instance()->GameFinished(3). The 3 is the number of
-/// stars.
+/// Plays an activity (see activities/README.md) or an interactive book. Both are packed objects (prefabs in JSON) from
+/// a bundle. When the child has finished, the activity or book has to call GameFinished() with the number of stars.
 class CommonGameHandler final : public SceneSingleton<CommonGameHandler> {
 public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
     void GameFinished(int starsCount);
-    void KeepStars(int starsCount); // call it once everything is solved: from then on, a child who leaves has finished
+    /// Call this as soon as the child has solved everything. If the child leaves after that, the activity still counts
+    /// as finished.
+    void KeepStars(int starsCount);
 
     // ---- leaving ----
     void onBackSelected();

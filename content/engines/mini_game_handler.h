@@ -6,8 +6,8 @@ namespace engine {
 class Button;
 }
 
-/// Lets a mini-game know when it begins. One component of the game derives from this class. It is on the game's object
-/// or below it.
+/// Lets a mini-game know when it begins. One component of the game derives from this class. That component can be on
+/// any of the game's objects.
 class IMiniGame {
 public:
     virtual ~IMiniGame() = default;
@@ -20,7 +20,8 @@ public:
     void StartGame(Object& gameObject, const GamePlayParams* inputParameters, SceneProgressDelegate progressListener);
 
     // ---- called by the game ----
-    /// Call this whenever the child's result improves. The best result is reported, however the game ends.
+    /// Call this whenever the child's result improves. The best result is reported even if the child leaves before the
+    /// game has ended.
     void KeepResult(int coins, int level);
     void GameFinished(const GamePlayParams& parameters);
     void GameQuitted();
@@ -31,9 +32,10 @@ public:
 
     /// Raised before the game's objects are made; not at a restart.
     static inline Event<const GamePlayParams&> GameBegins;
-    /// Raised whenever the child's best results improve; passes them.
+    /// Raised when the child gets more coins or a higher level than before. Passes the best values so far.
     static inline Event<const GamePlayParams&> ResultKept;
-    static inline Event<> StopAllSound; // raised when a game begins or ends: all its sounds have to stop
+    /// Tells everything that plays a game's sounds to stop. Raised when a game begins, restarts or ends.
+    static inline Event<> StopAllSound;
 
 private:
     void OnStart() override;

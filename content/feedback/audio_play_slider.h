@@ -16,7 +16,7 @@ public:
     /// Use this one if you play the sound and move the slider yourself.
     void InitializeAudioListeningSlider(float minValue, float maxValue, bool showPlayButton);
     void ResetAudioSlider();
-    void ResetAudioPlayButton(); // shows that nothing plays, but doesn't stop the recording
+    void ResetAudioPlayButton(); // shows the button's play symbol again, but doesn't stop the recording
 
     float SliderValue() const;
     void SetSliderValue(float seconds);

@@ -8,8 +8,8 @@ class Image;
 class Text;
 }
 
-/// Shows the feedback for an answer in an activity's own design. Without such an object, the feedback is shown on a
-/// plain panel: see feedback_ui_for_content.h.
+/// Shows feedback on a panel in the activity's own design. Most activities use the plain panel of FeedbackUIForContent
+/// instead.
 class FeedbackObject final : public Component {
 public:
     std::string Text() const;

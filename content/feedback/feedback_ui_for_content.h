@@ -14,7 +14,7 @@ class RtlText;
 ///     UIManager::LoadUI<FeedbackUIForContent>(true).ShowTextFeedback(feedback, [this] { NextPage(); }, false);
 class FeedbackUIForContent final : public ShrinkingPopup {
 public:
-    /// If the feedback has no text, only its sound plays, and the child still sees the activity.
+    /// If the feedback has no text, the popup is invisible and only plays the feedback's sound.
     void ShowTextFeedback(const ActivityFeedback* activityFeedback, Action callback, bool touchAllowed);
     /// Shows `feedbackObject` in place of the plain panel.
     void ShowCustomUIFeedback(const ActivityFeedback* activityFeedback, Object& feedbackObject, Action callback);

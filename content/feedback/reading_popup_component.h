@@ -3,8 +3,8 @@
 
 class ReadingPopup;
 
-/// Opens the text, picture or page that the child should read for an exercise. An activity adds this component to its
-/// object when it first needs it.
+/// Opens the text, picture or page that the child should read for an exercise. You needn't add this component to an
+/// activity's data file: ActivityBase::ReadingComponent() adds it when necessary.
 class ReadingPopupComponent final : public Component {
 public:
     /// Opens the popup inside `container`. Does nothing if the id is empty, or if there is nothing to read under this

@@ -11,9 +11,10 @@ class AudioPlaySlider;
 class ProgressDisplay;
 class QuestionText;
 
-/// The header above an activity. There are five kinds. They differ in their parts and in the commands that they obey; a
-/// table in hud_behaviors.cpp lists which kinds obey which command. Each kind needs a model (see hud.h) with the data
-/// for all its parts.
+/// The header above an activity. This class is the simplest kind of header; the four classes below have more parts.
+/// Not every kind obeys every HudCommand: see the table in hud_behaviors.cpp.
+///
+/// The model is a record that says what the header shows. Each kind of header needs its own type of model: see hud.h.
 class DefaultHudBehavior : public Component, public IHud, public IView {
 public:
     BaseHudModel* Model() const override { return _model.get(); }

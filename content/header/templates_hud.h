@@ -13,13 +13,13 @@ class AudioPlaySlider;
 class TemplatesHud final : public Component {
 public:
     using Listener = Function<void(HudEvent)>;
-    void Populate(Listener hudEvent); // shows the owl instead of an instruction
+    void Populate(Listener hudEvent); // shows a picture of the app's owl instead of an instruction
     void Populate(const ActivityInstruction& instruction, Listener hudEvent);
     void UpdateHudInstruction(const ActivityInstruction& instruction);
     void BackButtonState(bool state); // shows or hides the back button
     void SetSoundButtonInteractivity(bool value);
-    /// The player for a recording. It is hidden until you initialise it. While it plays, the child can't hear the
-    /// instruction.
+    /// The player for a recording. The player is hidden until you call Player().Show(). While the recording plays, the
+    /// sound button is off, so that two voices don't speak at once.
     AudioPlaySlider& Player() const;
 
     void OnSoundButtonClick(); // bound to the sound button

@@ -20,7 +20,7 @@ struct Hint {
 };
 
 struct HintSequence {
-    std::vector<Hint> _hints; // usually only one: each hint replaces the hint before it, as there is only one hand
+    std::vector<Hint> _hints; // at most one hint: there is only one hand, and it would only show the last
 
     HintSequence& Add(Hint hint)
     {
@@ -29,7 +29,8 @@ struct HintSequence {
     }
 };
 
-/// Base of components that can show the child a right move or tap, such as a card that has to be dragged to its place.
+/// Base of components that know the next step that a child can take with them: a tap or a drag. A card, for example,
+/// knows where the child has to drag it.
 class KnowsItsStep {
 public:
     virtual ~KnowsItsStep() = default;

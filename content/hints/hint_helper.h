@@ -1,7 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// While its object is shown, the HintManager can play the hints of the HintProvider on the same object.
+/// Tells the HintManager about the HintProvider on the same object. The HintManager can play the provider's hints as
+/// long as this object is shown.
 class HintHelper final : public Component {
 private:
     void OnEnable() override;

@@ -12,7 +12,7 @@ public:
     /// Returns false while the task is still being explained, while something covers it, and when everything is done.
     virtual bool IsWaitingForChild() const = 0;
     virtual float Patience() const { return 10; } // seconds until the task is repeated for the first time
-    virtual int CurrentStep() const { return 0; } // the number of the page, or of whatever else has a task of its own
+    virtual int CurrentStep() const { return 0; } // a number that changes with each new task, such as the page number
 
     // On some pages a child reads alone, perhaps with a finger on the words. The Reminder leaves the child alone for
     // TimeToRead(). This time is shorter on the first page, where the child may not know what to do.
@@ -28,19 +28,19 @@ class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // true if the app waits for the child, no voice is heard and no hint is shown
     bool IsLost() const { return _taps.IsLost(); } // true if the child's last taps had no effect
-    /// Returns true if a new voice mustn't interrupt the present one, because the new voice would only be the reaction
-    /// to a useless tap.
+    /// Some taps do nothing but play a word: a tap on a card that has to be dragged, for example. Returns true if the
+    /// child's last tap was like that, and its word must not interrupt any other voice.
     bool IsSaidInVain() const;
 
 private:
     struct Step {
         int _number = 0;
-        Ref<WayOn> _way; // the button with which the child goes on; null while there is anything else to do
+        Ref<WayOn> _way; // the button that the child has to tap now to go on; null if there is none
         bool operator==(const Step&) const = default;
     };
     Step PresentStep() const;
     void NoteStep();
-    bool IsWaiting() const; // true if something is left for the child to do
+    bool IsWaiting() const; // like IsChildsTurn(), but also true while a voice is heard or a hint is shown
     bool IsReading() const;
     float Patience() const;
     void SayTask();

@@ -13,9 +13,10 @@ public:
     bool CanBeTapped() const;
     void Say();
 
-    Clip _says; // says what to tap; may be empty in games, which then say their goal instead
-    /// Seconds until an exercise plays _says. This time is short, because a child doesn't find a button by thinking
-    /// longer.
+    /// A voice that tells the child to tap this button. Games can leave it empty: the child then hears the game's goal.
+    Clip _says;
+    /// Seconds that an exercise waits for the child before it plays _says. The time is short because there is nothing
+    /// to think about: the child just hasn't noticed the button. Games don't use this value.
     float _patience = 4;
 
     DESCRIBE(WayOn, Component, _says, _patience)

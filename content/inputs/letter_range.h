@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// A range of letters, counted from 0. There are two kinds of ranges. One is in reading order: _val0 is the first
-/// letter, _val1 the last. The other is a range on the screen: it counts the letters from the left, and _val1 is the
-/// letter after the last one.
+/// A range of letters, counted from 0. The school's data has ranges in reading order, from the right: _val0 is the
+/// first letter, _val1 the last. Code that draws letters needs ranges on the screen, from the left: _val0 is the first
+/// letter, _val1 the letter after the last.
 struct IntPair {
     int32_t _val0 = 0;
     int32_t _val1 = 0;

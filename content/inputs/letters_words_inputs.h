@@ -58,9 +58,9 @@ struct LetterShapeItem {
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    /// Where no feedback is allowed, as in some assessments, a wrong answer fills the gap, too. The gap then shows the
-    /// text of the wrong option, or another text if this list has one. An entry consists of the option's key and the
-    /// key of that other text.
+    /// Only for assessments that don't tell the child whether an answer is right. There, a wrong option also fills the
+    /// gap in the word. The gap usually shows the option's own text. To show another text, add an entry with the
+    /// option's key and the key of the other text.
     TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
@@ -71,7 +71,7 @@ struct TaskheelPage {
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
-    /// The key of the right mark for each letter; "0" if the child isn't asked for this letter's mark.
+    /// For each letter, the key of the Tashkeel mark that the child has to add, or "0" if there is none to add.
     std::vector<std::string> _placeHolderForTaskheel;
     /// For each letter: 0 if its mark goes above it, any other number if below.
     std::vector<int32_t> _positionForTaskheel;
@@ -172,7 +172,8 @@ struct ComposeWordsGridInput : BaseTemplate {
 struct DragPage {
     std::string _firstSyllable;
     std::vector<std::string> _otherSyllable;
-    /// The first word consists of _firstSyllable and the first _otherSyllable, and so on.
+    /// All words begin with _firstSyllable. The first word ends with the first _otherSyllable, the second word with the
+    /// second, and so on.
     std::vector<std::string> _wordsFormed;
     DESCRIBE_RECORD(DragPage, _firstSyllable, _otherSyllable, _wordsFormed)
 };
@@ -187,7 +188,7 @@ struct ComposeWordsDragInput : BaseTemplate {
 
 struct SelectPronounInput {
     std::string _questionKey;
-    /// The key of the right card. The _lettersCode of the card's word is accepted, too. It is usually the same text.
+    /// The key of the right card: the option1Key or option2Key of SelectPronounInputs.
     std::string _correctOption;
     DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
 };

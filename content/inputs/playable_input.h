@@ -4,8 +4,8 @@
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
 /// Returns what teachers entered for this content: PlayableInput<DashInput>(content). Returns null if there is no such
-/// input, or if a child couldn't play it; the log then says why. Don't change the record: the next play gets the same
-/// one.
+/// input, or if a child couldn't play it; the log then says why. Don't change the returned input: the next play gets
+/// the same object.
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {

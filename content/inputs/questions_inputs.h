@@ -67,8 +67,8 @@ struct PictureOrderingInput : BaseTemplate {
 
 struct MatchingOptionsInput : BaseTemplate {
     int32_t _matchingGameType = 0;
-    /// Each pair has two entries: an option and its match. An entry's key names the word. Its value says how the word
-    /// is shown: 0 as text, any other number as picture.
+    /// The pairs that the child has to find. Each pair is a map with two words: an option and its match. A word's key
+    /// is mapped to 0 if the word is shown as text, or to any other number if it is shown as a picture.
     std::vector<TextMap<int32_t>> _matchingInputs;
     std::string Fault() const;
     DESCRIBE_RECORD(MatchingOptionsInput, _matchingGameType, _matchingInputs)

@@ -103,14 +103,18 @@ struct RichTextPosition {
     AnchorType _anchorType{};
     int32_t _xPosition = 0;
     int32_t _yPosition = 0;
-    engine::Point Anchors() const; // the text's anchors, as fractions of the page; they are also the text's pivot
+    /// Returns the point that _anchorType names: (0, 0) is the lower left corner, (1, 1) the upper right corner.
+    /// TextPosition() is the distance from this point of the page to the same point of the text.
+    engine::Point Anchors() const;
     engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };
 
-/// While a text of a phonic book is read aloud, it changes colour little by little. At _time, in seconds, the part
-/// _value has the new colour: 0 is nothing, 0.5 is half the text, 1 is all. If there are only two entries and the
-/// second _time is 1, the change lasts as long as the recording.
+/// While a text of a phonic book is read aloud, it changes colour little by little. A key frame says how much of the
+/// text has the new colour after _time seconds. A _value of 0 means nothing, 0.5 half the text, 1 all of it.
+///
+/// There is one exception. If a text has only the two frames (0, 0) and (1, 1), the change doesn't take one second, but
+/// as long as the recording.
 struct CustomKeyFrame {
     float _time = 0;
     float _value = 0;

@@ -10,7 +10,7 @@ struct TemplateConfigParams {
     /// Attempts that a child has on each page; after the last one, the right answer is shown and the activity goes on.
     int32_t allowedAttempts = 2;
     bool isCompletePreviously = false;
-    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    /// The school's record of this item in a lesson or book; empty for other content.
     std::optional<BackendResponse::DeliverableContent> deliverableContentData;
     LearningType learningType{};
     Ref<TemplateCanvases> canvases; // the layers in which the template is placed; null if it opens over a film or book

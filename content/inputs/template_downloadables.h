@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-/// If the content is an exercise on letter shapes, adds its voices and pictures to the two lists. Does nothing for
-/// other types.
+/// Adds the voices and pictures of an exercise to the two lists. This only works for exercises on letter shapes
+/// (ShapeEndLetter). For other types, the lists stay as they are.
 void GetTemplateDownloadbles(std::string_view contentId, ContentType type, std::vector<std::string>& audios,
                              std::vector<std::string>& pictures);

@@ -12,12 +12,12 @@ struct EngineTask {
     /// The packed object (a prefab in JSON) in the content's bundle; null if the content has no bundle.
     Object* _contentObject = nullptr;
     bool _isCompletedBefore = false;
-    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    /// The school's record of this item in a lesson or book. Empty for other content, and for content with a bundle.
     std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     ContentProgressDelegate _progressListener;
 
-    /// Returns a function to call with the outcome. It adds _metadata and calls _progressListener. Use it in scenes
-    /// that don't know which content they play.
+    /// Returns a function for scenes that don't know which content they play. Such a scene calls the returned
+    /// function with the outcome. The returned function then calls _progressListener with _metadata and the outcome.
     SceneProgressDelegate Outcome() const;
 };
 

@@ -10,12 +10,12 @@ class GameplayEngine : public Component {
 public:
     using PlayStartListener = Function<void(Object& runningObject)>;
 
-    /// Makes the right engine for the content. Two types of content are lists of items. They get a QireloraEngine or
-    /// QireloraPracticeEngine, which plays one item after another.
+    /// Makes the right engine for the content. This is usually a GameplayEngine. Content of the types Qirelora and
+    /// Qirelora_Practise is a list of items. It gets a QireloraEngine, which plays these items one after another.
     static GameplayEngine& GetEngine(EngineTask task, Object& player);
 
-    /// Opens the scene and starts the item. Once the item runs and has its data, calls `readyListener`. If that fails,
-    /// at once or later, calls _failureListener.
+    /// Opens the scene and starts the item. Calls `readyListener` when the item is running and has its data. Calls
+    /// _failureListener if the item can't be started. This may happen before Load() returns.
     virtual void Load(PlayStartListener readyListener);
     Action _failureListener;
 
@@ -41,7 +41,8 @@ private:
     DESCRIBE(GameplayEngine, Component)
 };
 
-/// The list of items in a bundle that has several. This component is on the bundle's packed object (a prefab in JSON).
+/// Lists the items of a bundle that contains more than one item. This component is on the bundle's packed object (a
+/// prefab in JSON).
 class QireloraParameters final : public Component {
 public:
     std::vector<ContentMetadata> _gameplayMetadata; // in the order in which they are played

@@ -8,17 +8,19 @@ namespace ContentPlayer {
 /// counts as done, even if the child goes elsewhere or the app ends during the praise.
 inline Event<> ItemDone;
 
-/// Raised if the child can't do the item, because something fails. The item stays undone, but the next one on the path
-/// opens. If the item will never work on this device, the value is true, and the next one opens at once. If the item
-/// may work next time, the value is false, and the next one opens after another failed try. To tell the child as well,
-/// call GiveUp() or AskAgain() in trouble.h.
+/// Raise this if the child can't finish the item, for example because a file is missing. The item stays undone, but the
+/// child isn't stuck: when the child leaves the item, the next item on the path can open.
+/// - true: the item will never work on this device. The next item opens after this try.
+/// - false: the item may work another time. The next item only opens after a second failed try.
+///
+/// GiveUp() and AskAgain() in trouble.h raise this event, and also tell the child.
 inline Event<bool> ItemCantBeDone;
 
 /// Raised when the problem that ItemCantBeDone reported is over. If the child leaves after that, it doesn't count as a
 /// failed try.
 inline Event<> TroubleIsOver;
 
-/// Raised with true when the item has to wait for files before it can show, and with false once it shows.
+/// Raised with true when the child has to wait for the item's files, and with false when the waiting is over.
 inline Event<bool> ItemIsAwaited;
 
 }

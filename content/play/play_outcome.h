@@ -38,8 +38,8 @@ using TemplatesProgressDelegate = Function<void(const ContentMetadata&, Template
 /// Like ContentProgressDelegate, for components that don't know which content they play.
 using SceneProgressDelegate = Function<void(GameplayProgress, int stars, const GamePlayParams*)>;
 
-/// Raised by an activity template when it has its input and begins to fetch the files that the input names:
-/// ActionOnLevelDataLoaded.Raise(true)
+/// Raised by a template when it has loaded its "level data": what a teacher entered. The template may still be fetching
+/// pictures and voices. The value has no meaning and is always true.
 inline Event<bool> ActionOnLevelDataLoaded;
 
 }

@@ -9,16 +9,17 @@ struct PlayRequest {
     ContentMetadata _content;
     std::optional<GamePlayParams> _paramsForGame;
     bool _isCompletedBefore = false;
-    /// The item of a lesson or book that is played; empty for content from elsewhere.
+    /// The school's record of this item in a lesson or book; empty for other content.
     std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     std::optional<ContentPlayInfo> _info;
 };
 
 /// Plays one content item. It fetches the item's bundle, if there is one, opens the scene for this type of content, and
 /// passes on the outcome.
-/// After PlayContent(), exactly one of the two events is raised, with two exceptions: if the child leaves before the
-/// item's files have come, or if the item itself leads the child to another place in the app, the player's object is
-/// destroyed without an event.
+///
+/// Each call of PlayContent() leads to one event: _contentPlayProgressEvent or _contentPlayFailureEvent. There are two
+/// exceptions. The child may leave before the item's files have come, or the item itself may open another screen of the
+/// app. In these cases, the player's object is destroyed without an event.
 class Player final : public Component {
 public:
     Event<const ContentMetadata&, ContentPlayFailReason, ErrorType> _contentPlayFailureEvent;
@@ -53,8 +54,8 @@ private:
     bool _isPlaying = false; // true until one of the two events is raised
     Ref<GameplayEngine> _gameplay;
 
-    // The bundle of the latest play. It stays open until the next play. This object is never destroyed: when the
-    // program destroys its static objects, the bundle's files are gone already.
+    // The bundle of the latest play. It stays open until the next play. It is made with `new` and never deleted: the
+    // destructor of a bundle uses other static objects, which may be gone already when the program ends.
     static inline Bundle& _bundle = *new Bundle;
 
     DESCRIBE(Player, Component)

@@ -2,8 +2,8 @@
 #include "core/vocabulary/error_temporary.h"
 #include "engine/core.h"
 
-/// Functions to call when an item can't go on. The item stays undone, but the next one on the path opens: at once, or
-/// after another failed try.
+/// Functions to call when an item can't go on. They tell the child. They also raise ItemCantBeDone (item_done.h), so
+/// the child doesn't get stuck at this item.
 namespace ContentPlayer {
 
 /// Tells the child in a popup that the item can't be played. The popup's button calls `leave`.

@@ -9,16 +9,17 @@ class IAssessment {
 public:
     using QuestionsProgress = std::vector<BackendResponse::AssessmentQuestionsProgressEntity>;
 
-    /// Raised after each answered question. Passes the answers that the school hasn't accepted yet; null if there are
-    /// none. The second value is true after the last question.
+    /// Raised after each answered question. The first value lists this answer, and earlier answers that the school
+    /// hasn't accepted yet. It is null if SubmitProgressAtBackend() is called although there is nothing to send. The
+    /// second value is true after the last question.
     Event<const QuestionsProgress*, bool> _assessmentProgressListener;
-    /// Raised a little earlier: as soon as the child has answered, before the praise, during which the child may leave.
-    /// Passes the same values.
+    /// Raised as soon as the child has answered, before the praise. Handlers can store the answer at this moment. Then
+    /// it isn't lost if the child leaves during the praise. The values are those of _assessmentProgressListener.
     Event<const QuestionsProgress&, bool> _answered;
     Event<> _questionsReceived; // raised when the school has sent the questions: RemoteQuestions() is filled now
     static inline std::string _currentQuestionId; // the question that the child sees now
-    // The assessment before the first lesson begins by showing which child is signed in. If somebody else holds the
-    // device and taps Back there, this function is called. If it is null, the assessment only quits.
+    /// Lets another child sign in. A baseline assessment first shows which child is signed in. If another child holds
+    /// the device and taps Back there, this function is called. If it is null, the assessment just quits.
     Action _askWhoIsThere;
 
     virtual ~IAssessment() = default;
@@ -27,6 +28,7 @@ public:
     virtual bool IsAskedAgain() const = 0;    // true if the school already had an answer to the present question
     virtual void SetActivePage(int page) = 0; // sets the page with which the assessment begins
     virtual void ClearQuestionProgress() = 0;
-    virtual void LoadNextState() = 0;           // goes on with the next question, or ends the assessment
-    virtual void SubmitProgressAtBackend() = 0; // raises _assessmentProgressListener once more
+    virtual void LoadNextState() = 0; // goes on with the next question, or ends the assessment
+    /// Raises _assessmentProgressListener again, so that the handler tries once more to send the answers.
+    virtual void SubmitProgressAtBackend() = 0;
 };

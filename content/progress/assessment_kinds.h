@@ -22,8 +22,8 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment within a lesson that the child plays again. The school isn't told the answers. If the whole lesson
-/// was done before, the school is told that the lesson has been finished again.
+/// For an assessment within a lesson that the child plays again. The school keeps the answers from the first time, and
+/// isn't sent new ones. If the whole lesson was finished before, the school is told that it is finished again.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
@@ -33,13 +33,14 @@ class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressIgnoreHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment from the bank, which the child has chosen. It sends one answer at a time, and the school has to
-/// know which question is the first and which is the last.
+/// For an assessment that the child has chosen in the assessment bank. The handler sends one answer at a time. It also
+/// tells the school whether the question was the first or the last.
 class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     void Begin() override;
     void CountPending();
     void Submit() override;
-    /// Returns nothing, so unsent answers aren't stored: the child is asked these questions again.
+    /// Returns nothing, because unsent answers must not be stored and sent later: the school needs the answers in
+    /// order. The child is asked these questions again.
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
     void OnAccepted() override;
     void OnAnsweredBefore() override;

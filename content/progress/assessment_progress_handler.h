@@ -6,8 +6,8 @@
 #include "core/vocabulary/content_play_info.h"
 #include "core/vocabulary/error_type.h"
 
-/// Sends the answers of an assessment to the school. The assessment goes on when the school has accepted them. This
-/// component is on the assessment's object.
+/// Sends the answers of an assessment to the school, then lets the assessment go on. This component is on the
+/// assessment's object.
 class AssessmentProgressHandler : public Component {
 public:
     using Deliverable = std::optional<BackendResponse::DeliverableDTO>;
@@ -24,9 +24,9 @@ protected:
     /// Returns the message that Submit() sends. The outbox stores it until the school has accepted it. Returns nothing
     /// if unsent answers needn't be stored.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
-    virtual void Complete() {}         // called before answers are sent; can add data to them, such as their lesson
-    virtual void OnAccepted();         // called when the school has the answers, or the outbox has stored them
-    virtual void OnAnsweredBefore() {} // called if the school already had an answer to this question
+    virtual void Complete() {}         // called before the answers are sent, to add any missing data to them
+    virtual void OnAccepted();         // called when the school has the answers, or will get them from the outbox
+    virtual void OnAnsweredBefore() {} // called if the school refuses an answer, as the question already has one
     void SubmitProgress();
     void OnProgressSubmitted(bool success, ErrorType errorType, int statusCode);
     void ReportPlay(std::string_view source, std::string_view type, GameplayProgress progress);

@@ -19,8 +19,8 @@ public:
     using DeliverableContent = BackendResponse::DeliverableContent;
 
     // ---- making a handler ----
-    // Choose the function by where the content comes from. Call Play() in the same frame: otherwise the handler is
-    // destroyed.
+    // Choose the function by where the content comes from. Call Play() in the same frame. An unused handler destroys
+    // itself, because no scene change would remove it.
     static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& lesson, const DeliverableContent& item,
                                                   PlayInfo info);
     static ContentPlayProgressHandler& GetGRHandler(const DeliverableDTO& book, const DeliverableContent& item,
@@ -36,7 +36,8 @@ public:
     static ContentPlayProgressHandler& GetAssessmentBankHandler(const std::string& assessmentId, PlayInfo info);
     static ContentPlayProgressHandler& GetListeningTemplateHandler(const ContentMetadata& content);
 
-    /// If the assigned work is a lesson or book, opens its path. If it is a single content, plays it.
+    /// If the assigned work is a single content, plays it. If it is a lesson or book, opens its path: the screen with a
+    /// card for each item.
     static void PlayContentViaDeliverableDTO(const DeliverableDTO& deliverable);
 
     static bool IsPlaying() { return bool(_playing); } // true while any content is played, anywhere in the app
@@ -69,13 +70,14 @@ protected:
     virtual std::optional<RequestMessage> ReportOfResult() const { return {}; }
     void KeepResult(); // stores the message of ReportOfResult() in the outbox, or updates it there
     bool IsResultKept() const { return bool(_result); }
-    /// Called at the end of the play. From then on, other content can be played. Overrides must end with GoBack(),
-    /// GoOn() or Destroy(), perhaps only after the school has answered.
+    /// Called when the play has ended. Other content can be played now. Every override has to call GoBack(), GoOn() or
+    /// Destroy() in the end, but it may wait for the school's answer first.
     virtual void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters);
     virtual void OnFailure(ErrorType error);                // called if the content can't be played; tells the child
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // the scene that opens after a failure
 
-    // These two end the handler. If the child is already somewhere else in the app, it stays there.
+    // Both functions destroy the handler. If the child has already left the content for another screen, that screen
+    // stays open.
     void GoBack();                 // takes the child back to where the play was started
     void GoOn(const Action& lead); // calls `lead`, which has to open another scene
     int64_t SecondsPlayed() const;
@@ -103,7 +105,7 @@ private:
     int64_t _beganAt = 0; // when the play began, in whole seconds
 
     std::optional<VainTries> _vainTries; // counts failed tries; only for assigned work that isn't done yet
-    float _triesInVain = 0;              // how many failed tries to add if the child leaves now
+    float _triesInVain = 0;              // if the item stays undone, this play counts as so many failed tries
     /// Since when the child has been waiting for the item to show; empty once it shows.
     std::optional<double> _awaitedSince;
 

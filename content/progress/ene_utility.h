@@ -7,7 +7,7 @@ struct EnEUtility {
     using Level = BackendResponse::Level;
     using Contents = std::vector<BackendResponse::LevelContents>;
 
-    // The path of a lesson sets these two when it opens.
+    // These two belong to the lesson that was opened last. The screen with the lesson's items sets them.
     static inline std::string _deliverableId;
     static inline std::optional<BackendResponse::LessonAssociatedEnE> _lessonAssociatedEnE;
 

@@ -3,8 +3,8 @@
 #include "content/progress/school_post.h"
 #include "shell/screens/scene_loaders.h"
 
-// One handler for each kind of content. The comments say what it tells the school when the content ends. If a comment
-// doesn't mention the school, the school isn't told anything, and the child just goes back.
+// Each kind of content has its own handler class. If a handler tells the school anything, the comment on its class or
+// base class says what.
 
 // ---- items of lessons and of guided-reading books ----
 
@@ -17,7 +17,9 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
-    void OnFailure(ErrorType error) override; // also tells the school that the lesson was begun
+    /// Tells the school that the child has begun the lesson, although this item can't be played. The reason: if a child
+    /// can't finish a lesson, the school may still show the next weeks, but only if the child has begun that lesson.
+    void OnFailure(ErrorType error) override;
     std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
     void OnPostLessonProgressResponse(bool success, ErrorType errorType, int statusCode);
@@ -60,9 +62,9 @@ class DeliverableProgressIgnoreHandler final : public ContentPlayProgressHandler
     DESCRIBE(DeliverableProgressIgnoreHandler, ContentPlayProgressHandler)
 };
 
-// ---- assessments; the handlers in assessment_kinds.h send their answers ----
+// ---- assessments; the child's answers are sent by the handlers in assessment_kinds.h ----
 
-/// For the assessment before the first lesson. After it, the child's sign-in goes on.
+/// For the assessment before the first lesson. The child takes it while signing in. Afterwards the sign-in goes on.
 class BaselinePlayProgressHandler final : public ContentPlayProgressHandler {
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;
@@ -113,8 +115,8 @@ class ListeningTemplateContentProgressHandler final : public ContentPlayProgress
 /// plays, so they aren't lost if the app ends.
 class MiniGamePlayProgressHandler final : public ContentPlayProgressHandler {
 public:
-    /// Returns `start`. If the outbox has better results of this child that the school doesn't know yet, they replace
-    /// those in `start`.
+    /// `start` has the coins and the level with which a game begins, as the school knows them. The outbox may contain
+    /// better results that the school hasn't received yet. This function returns `start` with these better results.
     static GamePlayParams WithUnheard(GamePlayParams start);
 
 private:

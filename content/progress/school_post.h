@@ -1,10 +1,9 @@
 #pragma once
 #include "backend/client/outbox.h"
 
-/// Sends a report to the school, and can send it again unchanged. The school's answers to all reports raise the same
-/// event. TakeAnswer() finds out which answer is for this report.
-/// As long as the SchoolPost exists, the report is only sent again if the child wants that. Afterwards the Outbox,
-/// which stores unsent reports, sends it.
+/// Sends one report to the school. If the school can't be reached, call SendAgain() to send the same report once more.
+/// The outbox also stores the report. Once this object is destroyed, the outbox sends the report again if the school
+/// hasn't accepted it.
 class SchoolPost {
 public:
     /// Stores the report before it is sent. If this object is destroyed before Send(), the outbox sends the report.
@@ -15,8 +14,8 @@ public:
     /// calls `goOn`: the child needn't wait, as the report is stored.
     void Send(Action submit, Component& waiting, Action goOn);
     void SendAgain();
-    /// Call this in a listener for the school's answers. Returns true if the present answer is for this report, but
-    /// only once for each answer.
+    /// Call this in a listener for the school's answers, as the listener hears the answers to all reports. Returns true
+    /// if the answer that has just arrived is for this report. A second call for the same answer returns false.
     bool TakeAnswer();
 
 private:

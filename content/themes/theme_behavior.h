@@ -35,7 +35,7 @@ private:
     void OnLateFrame() override;
 
     Targets<Colour> _colours;
-    Targets<std::string> _images; // for pictures; a theme's value is the picture's full address
+    Targets<std::string> _images; // a theme gives each of these the full address of a new picture
     Targets<ThemeTransform> _places;
     std::vector<Action> _waiting; // what to do at the end of the frame, when all parts have registered
 

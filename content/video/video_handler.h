@@ -10,8 +10,8 @@ enum class VideoPlayerEventType : int32_t { Started, Played, Paused, Muted, UnMu
 struct VideoParams {
     std::string videoUrl;
     VideoType videoType{};
-    /// Returns the address from which this film is played. If the film is at a film service, the type is Adaptive. In
-    /// the web version of the app the type is always Normal: there the film is played from the school's storage.
+    /// Returns the address and type of this film. In the web version of the app, the type is always Normal: there, the
+    /// film comes from the school's storage.
     static VideoParams Of(const ContentMetadata& film);
 };
 
@@ -25,12 +25,13 @@ public:
 
 class StreamVideoPlayer;
 
-/// Plays one film and reports whether the child has seen it to its end. If an activity has a film of its own, it makes
-/// a copy of the packed object Prefabs/Video/VideoHandler below one of its canvases.
+/// Plays one film and reports whether the child has seen it to its end. To show a film in an activity, copy the packed
+/// object Prefabs/Video/VideoHandler into a canvas of the activity.
 class VideoHandler final : public SceneSingleton<VideoHandler>, public IVideoPlayerObserver {
 public:
     void StreamVideo(VideoParams film, SceneProgressDelegate progressListener);
-    /// Plays a film from a film service. `lookUp` asks the service for the film's address.
+    /// Plays a film from a film service. `videoUrl` is the address of the film's web page. `lookUp` asks the service
+    /// for another address, from which the app can fetch the film itself.
     void LookUpAndStream(std::string videoUrl, FilmLookUp lookUp, SceneProgressDelegate progressListener);
 
     // ---- for an activity that is shown over the film ----

@@ -20,7 +20,9 @@ public:
     /// Starts the app with this player instead of the sign-in.
     static void StartApp();
 
-    void PlayContent(std::string_view json); // until the app knows all contents, the latest request waits
+    /// `json` is a PlayContentInfo. While the app is still loading its list of contents, the request waits, and a new
+    /// request replaces it.
+    void PlayContent(std::string_view json);
     void CloseContent();
     /// Plays the requested content. WebScene (below) calls this once its scene has loaded. Returns false if nothing was
     /// requested.
@@ -45,7 +47,8 @@ private:
     DESCRIBE(WebGLPlayer, PersistentSingleton<WebGLPlayer>, _testContentId, PlayContent, CloseContent)
 };
 
-/// Starts the requested content when this component's scene has loaded. The scene shows whenever no content is played.
+/// This component's scene is open while no content is played. Once the scene has loaded, the component starts the
+/// requested content, if there is any.
 class WebScene final : public Component {
     void OnStart() override;
 

@@ -13,12 +13,12 @@ struct Options {
 };
 std::u16string Fix(std::u16string_view text, const Options& options);
 std::string Fix(std::string_view text, const Options& options);
-/// Shapes the Arabic in a line that is read from the left. Latin words keep their places, and the Arabic words between
-/// two of them are shaped together, without marks.
+/// Shapes the Arabic words in a line that is mainly Latin. Latin words keep their places. Arabic words that follow each
+/// other are put into reverse order, as they are read from the right. They lose their marks.
 std::u16string FixInsideLatin(std::u16string_view text);
 
-/// Shapes a text for fonts with only one glyph for each mark. The marks keep their codes, except for those on a lam
-/// before an alef.
+/// Shapes a text for fonts with only one glyph for each mark. The marks keep their codes, with one exception: lam and
+/// alef become one character, so the marks on the lam get other codes, to tell them from the marks on the alef.
 std::u16string FixPlain(std::u16string_view text, bool showTashkeel = true);
 
 /// Returns the plain code of the letter that has this shape. For a lam-alef, it returns the isolated shape.

@@ -6,7 +6,7 @@
 /// How far a mark is moved, at a font size of 100. The y axis points up.
 struct OffsetVectors {
     Point _startOffset, _midOffset, _endOffset, _singleOffset; // one for each way in which the letter can be joined
-    Point _selfOffset;                                         // added to a first mark when a second one follows
+    Point _selfOffset;                                         // moves a mark further if it has another mark on it
     DESCRIBE_RECORD(OffsetVectors, _startOffset, _midOffset, _endOffset, _singleOffset, _selfOffset)
 };
 struct FontOffsetValues {
@@ -14,7 +14,8 @@ struct FontOffsetValues {
     OffsetVectors _offsetVectors;
     DESCRIBE_RECORD(FontOffsetValues, _otherChar, _offsetVectors)
 };
-/// How far marks are moved on one letter, or on a first mark.
+/// How far marks are moved when they are placed on the character `_thisChar`. This is usually a letter, but can also be
+/// a mark that has another mark on it.
 struct FontSet {
     std::string _charName; // sets without a name are ignored
     char16_t _thisChar = 0;
@@ -37,7 +38,9 @@ public:
 
 private:
     const OffsetVectors* VectorsOf(char16_t character, char16_t tashkeel) const;
-    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap; // by character and mark; 0 stands for all other marks
+    /// Each key combines a character and the mark on it. If the mark is 0, the entry is for all marks that have no
+    /// entry of their own on this character.
+    std::unordered_map<uint32_t, OffsetVectors> _charOffsetMap;
 
     DESCRIBE(FontOffsetProvider, Component, _interCharOffsetList, Load)
 };

@@ -24,7 +24,8 @@ namespace FTRtlFixer {
 std::u16string Join(std::u16string_view text);
 
 /// Joins letters like Join(), for a caller that reverses each line afterwards. Latin words and numbers are therefore
-/// written backwards, and brackets are mirrored. With `enText`, several numbers in a row keep their order, too.
+/// written backwards, and brackets are mirrored. After the caller has reversed the line, "1 2 3" is the same as before
+/// if `enText` is true. Otherwise it has become "3 2 1".
 std::u16string Fix(std::u16string_view text, bool enText);
 
 /// Takes a letter in any of its shapes. An unknown character has only one shape and joins nothing.

@@ -26,7 +26,8 @@ class TextColorAdjust final : public Component {
     DESCRIBE(TextColorAdjust, Component, _btn, _enabledColor, _disabledColor)
 };
 
-/// Keeps a rectangle as wide as a text is on one line.
+/// Sets the width of a rectangle to the width that a text needs on a single line. When the text changes, the width of
+/// the rectangle changes, too.
 class SetTextBasedWidth final : public Component {
     void OnCreate() override;
     void OnFrame() override;

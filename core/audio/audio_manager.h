@@ -26,7 +26,7 @@ public:
     void PlaySecondarySFXSound(Clip clip);
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // also puts the clip on the channel, without playing it
+    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also stops any other clip on this channel
 
     void PlayVOSound(Clip clip);
     void StopVoSound();
@@ -71,7 +71,7 @@ public:
     float _audioPlayerTime = 0;
     bool _isAudioPlayerPaused = false;
 
-    Routine FadeIn(Ref<Speaker> source, float fadeTime); // takes five times as long as `fadeTime`
+    Routine FadeIn(Ref<Speaker> source, float fadeTime); // slow on purpose: takes five times `fadeTime`
     Routine FadeOut(Ref<Speaker> source, float fadeTime);
 
     float _musicVolume = 1; // takes effect when the next music starts

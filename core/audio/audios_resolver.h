@@ -20,15 +20,18 @@ public:
     /// Only fills the cache. The response has no clips, as the voices of a whole book would fill the memory. After a
     /// failure the rest is still tried, unless there is no network.
     static void Prefetch(Component* caller, Callback callback, std::vector<std::string> addresses);
-    /// Takes names of files below the address `endPoint` or, if that is empty, of files packed with the app.
+    /// Gets the files with these names from the address `endPoint`. If `endPoint` is empty, gets them from the files
+    /// that are packed with the app.
     static void ResolveFromNames(Component* caller, Callback callback, std::string_view endPoint,
                                  const std::vector<std::string>& names);
 
-    /// Raised when a clip has arrived, with its address. For a clip from the cache, that is the address of the file.
+    /// Raised when a clip has been downloaded or read from the cache. Passes the address from which it came: for a clip
+    /// from the cache, this is the address of the file on disk.
     static inline Event<std::string_view> _onFileDownloaded;
 
     static std::string AudioDirectory();
-    static void SaveAudioFile(std::string_view name, std::string_view bytes); // for `name`, pass NoCrap(address)
+    /// Puts a recording into the cache. For `name`, pass NoCrap(address): it makes a file name from the address.
+    static void SaveAudioFile(std::string_view name, std::string_view bytes);
 
 private:
     static Routine Resolve(Callback callback, std::vector<std::string> addresses, bool keepClips);

@@ -2,16 +2,18 @@
 #include "audios_resolver.h"
 #include "core/single/persistent_singleton.h"
 
-/// Plays recordings by their addresses. The callback is called at the end of the recording, and also if there is
-/// nothing to play or the recording takes too long to arrive. It isn't called if another voice cuts this one off. Code
-/// that must go on even then waits with Done() (core/extensions/done.h).
+/// Fetches recordings of voices and plays them.
+///
+/// PlayVO() and PlayWithAudioPlayer() call their callback when the recording has ended. They also call it if the
+/// recording is missing or takes too long to arrive. But they don't call it if another recording interrupts this one.
+/// If your code must go on in that case, too, wait with Done() (core/extensions/done.h).
 class VoiceOverHandler final : public PersistentSingleton<VoiceOverHandler> {
 public:
-    /// Plays the recording as feedback. If the next recording is asked for while this one is still being fetched, this
-    /// one isn't played, but its callback is called.
+    /// Plays a short recording, such as a word or an instruction. If another recording is requested before this one has
+    /// arrived, this one is skipped, but its callback is still called.
     void PlayVO(std::string_view address, Action callback = {});
 
-    /// Plays the recording on the audio player, from a time in seconds.
+    /// Plays a long recording, which can be paused and continued. `startTime` is in seconds.
     void PlayWithAudioPlayer(std::string_view address, Action callback, float startTime);
     void PauseAudioPlayer();
     void UnPauseAudioPlayer(float position);

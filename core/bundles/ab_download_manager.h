@@ -13,7 +13,7 @@ DESCRIBE_ENUM(DownloadState, NotDownloading, Queued, Downloading, Downloaded, Fa
 
 /// How far the download of one bundle is.
 struct ABDownloadProgress {
-    std::optional<ABDownloadRequest> _request; // unset if only the state is known
+    std::optional<ABDownloadRequest> _request; // GetBundleProgress() leaves this unset if no download waits or runs
     DownloadState _downloadState = DownloadState::NotDownloading;
     float _downloadProgress = 0; // 0 to 1
     bool _mayComeLater = false;  // the download has failed, but may work later
@@ -33,17 +33,18 @@ public:
     /// Downloaded or Failed. The end comes in a later frame than the call of Download().
     Event<const ABDownloadProgress&> _downloadProgressListener;
 
-    /// A bundle that is on the device already goes through the same states, quickly.
+    /// Downloads the bundle, unless it is already on the device. `_downloadProgressListener` is raised in both cases.
     void Download(const ABDownloadRequest& request);
     ABDownloadProgress GetBundleProgress(std::string_view id) const;
     bool IsBundleDownloadQueued(std::string_view id) const; // the bundle waits, or is being downloaded
 
-    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const; // any version: ignores the hash
+    /// `hash` isn't used, because InitializeProgressDictionary() has already left out bundles of an old version.
+    bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const;
     /// The listener gets an empty bundle if the one asked for isn't on the device or can't be read.
     void GetDownloadedBundle(const ABDownloadRequest& request, Function<void(const Bundle&)> listener);
 
-    /// Finds out which of these contents' bundles earlier runs of the app have downloaded. Only the first call has an
-    /// effect.
+    /// Looks on the device for the bundles of these contents. Earlier runs of the app may have downloaded them. Only
+    /// the first call has an effect.
     void InitializeProgressDictionary(const std::vector<ContentMetadata>& contents);
     static bool IsBundleAvailableInCache(std::string_view id, std::string_view hash);
 

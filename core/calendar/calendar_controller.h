@@ -12,8 +12,8 @@ public:
     DESCRIBE(CalendarDateItem, Component, OnDateItemClick)
 };
 
-/// Shows a month, from which a day can be chosen, as six weeks that begin on Sunday. `_item` is the cell of the first
-/// day; all other cells are copies of it.
+/// Shows the days of a month and lets the user choose a day. There are always six rows of seven cells, and each row
+/// begins with Sunday. `_item` is the first cell. All other cells are copies of `_item`.
 class CalendarController final : public Component {
 public:
     using Callback = Function<void(const DateTime& month, std::string_view day)>; // `day`: "3/7/2024" for 7 March

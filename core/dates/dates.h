@@ -12,7 +12,7 @@ struct DateTime {
 };
 
 DateTime UnixTimeStampToDateTime(double milliseconds);  // UTC
-DateTime UnixTimeStampToDateTime(int64_t milliseconds); // UTC, in whole seconds
+DateTime UnixTimeStampToDateTime(int64_t milliseconds); // UTC, without fractions of a second
 double ToUnixTimestamp(const DateTime& date);           // seconds
 int64_t ToUnixTimestampLong(const DateTime& date);      // whole seconds
 int64_t ToUnixTimestampMilliSecLong(const DateTime& date);
@@ -27,11 +27,14 @@ int WeekdayOf(const DateTime& date); // Sunday is 0
 /// text gives 1 January of the year 1.
 DateTime ToDateTime(std::string_view text);
 
-/// The school's clock: the time that its first answer gave, plus the time that the app has run.
+/// Tells the time by the school's clock: the time in the school's first answer, plus the time since the start of the
+/// app. So the result is ahead of the school's clock by the time between the start and that answer.
 struct DateUtils {
     static int64_t SERVER_TIMESTAMP; // milliseconds since 1970; -1 before the first answer
     static void SetServerTimeStamp(int64_t milliseconds);
     static DateTime ServerDateTime();
 };
-int HrsDifferenceBetweenDates(const DateTime& lower,
-                              const DateTime& upper); // rounded to whole hours; 0.5 gives 0, 1.5 gives 2
+
+/// Returns the hours from `lower` to `upper`, rounded to a whole number. Halves are rounded to the even number: 0.5
+/// gives 0, and 1.5 gives 2.
+int HrsDifferenceBetweenDates(const DateTime& lower, const DateTime& upper);

@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <optional>
 
-/// A value that resets itself to `First` when `Turn` returns another number than at the last access. ThisChild, for
-/// example, is a BeginsAnew whose `Turn` counts how often children have signed out.
+/// A variable that is reset when the number returned by `Turn` changes. If `Turn` counts the children who have signed
+/// out, for example, no child gets the previous child's value. `First` is the value after a reset.
 template <class T, uint32_t (*Turn)(), auto... First>
 class BeginsAnew {
 public:

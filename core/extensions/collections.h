@@ -5,7 +5,7 @@
 #include <stdexcept>
 #include <utility>
 
-/// Puts the list into a random order, possibly the one that it has.
+/// Puts the list into a random order. By chance, the order can stay the same.
 template <class List>
 void Shuffle(List& list)
 {
@@ -20,8 +20,8 @@ List Shuffled(List list)
     return list;
 }
 
-/// Turns any index into one that the list has, as if the list repeated for ever: -1 gives the last element. Throws if
-/// the list is empty, as data files may leave a list out.
+/// Turns any index into a valid one, as if the list repeated for ever: -1 becomes the index of the last element. Throws
+/// an exception if the list is empty, for example because a data file doesn't set it.
 template <class List>
 size_t PlaceInTurn(const List& list, ptrdiff_t index)
 {

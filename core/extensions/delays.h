@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-// These run an action later, unless the component `host` is hidden or destroyed meanwhile. Component::After, in
-// contrast, also runs its action while the object is hidden.
+// PerformActionWithDelay and PerformActionWithInstruction run an action later. If the object of `host` is hidden or
+// destroyed before that, the action is never run. Component::After, in contrast, also runs its action while the object
+// is hidden.
 
 inline Routine ExecuteDelayedAction(float delay, Action action)
 {

@@ -8,7 +8,7 @@
 ///     co_await Done([this](Action then) { PlayFeedback(then); });
 inline Routine Done(Function<void(Action)> operation)
 {
-    // Only the callback keeps `held` alive, until the callback is called or destroyed.
+    // The callback below owns `held`. When the callback is called or destroyed, `held` is deleted and `open` expires.
     std::weak_ptr<void> open;
     {
         auto held = std::make_shared<char>();

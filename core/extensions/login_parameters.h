@@ -11,8 +11,8 @@ namespace EncodeDecodeUtility {
 /// can't be read.
 std::optional<LoginParameters> DecodeBase64(const LoginParameters& loginInfo);
 
-/// Returns what is sent to the school. It has each given entry twice: under its own name, and with "_" before its name.
-/// The value of "student" is also sent as the password.
+/// Returns the entries that are sent to the school when a child signs in. The school's format has each entry twice, for
+/// example as "student" and as "_student". The value of "student" is also sent as the password.
 LoginParameters GetLoginCredentials(const LoginParameters& given);
 
 }

@@ -10,8 +10,8 @@ public:
     using TextureListener = Function<void(const Texture&)>;
 
     void LoadImage(std::string_view address); // a failure leaves the image empty
-    /// Until the picture arrives, the image shows a placeholder. With `useDefaultImage` = false, it goes on showing its
-    /// last picture instead. It stays like that if the picture can't be fetched.
+    /// Until the new picture arrives, the Image shows a placeholder. If `useDefaultImage` is false, the Image shows its
+    /// last picture instead. If the new picture can't be fetched, the placeholder or the last picture stays.
     template <std::same_as<bool> Flag>
     void LoadImage(std::string_view address, Flag useDefaultImage)
     {
@@ -20,8 +20,8 @@ public:
     /// The image takes the picture's size, but each side is at most `maxSize`. With `forceMaxSize`, both sides are
     /// exactly `maxSize`.
     void LoadImage(std::string_view address, float maxSize, bool forceMaxSize);
-    /// Hands the picture to the listener, which has to show it. On failure the listener gets an empty picture. It
-    /// isn't called if another address was asked for meanwhile.
+    /// Hands the picture to the listener, which has to show it. If the picture can't be fetched, the listener gets an
+    /// empty texture. If another address is asked for before the picture has arrived, the listener isn't called.
     void LoadImage(std::string_view address, TextureListener listener);
     /// Takes the name of a file in the school's storage. The listener is called even if another address was asked for
     /// meanwhile.

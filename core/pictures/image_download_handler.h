@@ -14,8 +14,9 @@ struct ImageDownloadRequest {
     bool operator==(const ImageDownloadRequest& other) const { return _url == other._url; }
 };
 
-/// Gets pictures from the school's storage. Those that were fetched before come from the disk at once, all others from
-/// the network, five at a time. The newest request comes first, as it is for what the child looks at now.
+/// Gets pictures from the school's storage. Pictures that were fetched before are read from the disk at once. All
+/// others are downloaded, up to five at a time. The newest request is served first, because the screen that the child
+/// sees now probably needs that picture.
 class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
 public:
     void GetImage(ImageDownloadRequest request);
@@ -29,7 +30,9 @@ public:
     /// be fetched again.
     static bool GetTextureFromDisk(const ImageDownloadRequest& request);
 
-    static std::string ImageDirectory(); // ends in "/"; NoCrap(address) is the name of a picture's file in it
+    /// Returns the folder of the fetched pictures, with "/" at the end. To get the name of a picture's file there, pass
+    /// the picture's address to NoCrap() (core/vocabulary/storage_addresses.h).
+    static std::string ImageDirectory();
     static void ClearDirectory();
 
 private:

@@ -2,7 +2,8 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/event.h"
 
-/// Called once, when every picture has arrived or failed. `success` is true if all have arrived.
+/// DownloadImages() below calls this function once, when each of its pictures has arrived or failed. `success` is true
+/// if all of them have arrived.
 using QirelPromiseResolveDelegate = Function<void(bool success, ErrorType)>;
 
 /// Fetches pictures to the disk before they are needed.

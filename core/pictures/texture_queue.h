@@ -11,7 +11,7 @@ public:
 
     void Enqueue(const std::string& id, engine::Texture texture);
     engine::Texture Find(const std::string& id); // counts as a use; returns an empty texture for an unknown name
-    void SetHighPriority(const std::string& id); // counts as a use
+    void SetHighPriority(const std::string& id); // marks the texture as just used, so that it is dropped last
     void Dequeue(size_t count = 1);              // drops those unused for longest
     size_t Size() const { return _queue.size(); }
 

@@ -2,11 +2,13 @@
 #include <string>
 #include <string_view>
 
-/// Small values that nobody else may read or change: sign-in data, the school's answers, versions. They are encrypted
-/// on the device. Switches and scores are in the plain Settings.
+/// Stores small values on the device and encrypts them, so that only the app can read or change them: sign-in data, the
+/// school's answers, versions. Values that needn't be secret, such as switches and scores, are stored without
+/// encryption, in engine::Settings.
 class LocalPrefs {
 public:
-    // These return the default if the key is empty, or its value is missing or of another type.
+    // `defaultValue` is returned if nothing is stored under the key. GetInt and GetFloat also return it if the stored
+    // value isn't a number of their type.
     static int GetInt(std::string_view key, int defaultValue = 0);
     static float GetFloat(std::string_view key, float defaultValue = 0);
     static std::string GetString(std::string_view key, std::string_view defaultValue = {});

@@ -8,10 +8,8 @@
 template <class T>
 class PersistentSingleton : public Component {
 public:
-    static Maybe<T> instance()
-    {
-        return Maybe(static_cast<T*>(_registeredInstance.Get()));
-    } // null before the first one is created and after it is destroyed
+    /// Returns null if the component hasn't been created yet or has been destroyed.
+    static Maybe<T> instance() { return Maybe(static_cast<T*>(_registeredInstance.Get())); }
 
 protected:
     void OnCreate() override

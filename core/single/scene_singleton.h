@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Holds the event that is raised when the web page around the app asks to close what is playing. WebGLPlayer sets it.
-/// It is null where there is no such page.
+/// Another web page can contain the app and use it as a player (see WebGLPlayer). When that page asks the app to close
+/// what is playing, the event `CloseRequests` is raised. If there is no such page, `CloseRequests` is null.
 struct HostPage {
     static Event<>* CloseRequests;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// Every kind of content, with the numbers that the school's answers use. Most kinds are played by a template. The
-/// template's packed object then has the same name. So does the file of its inputs, which hold what teachers entered.
+/// Every kind of content, with the numbers that the school's answers use. Most kinds are played by a template. Two
+/// files then have the same name as the kind: the template's packed object, and the list of what teachers have entered.
 enum class ContentType : int32_t {
     Qirelora = 1,
     Video = 2,
@@ -75,8 +75,8 @@ std::string_view NameOfType(ContentType type);
 /// All types for which HasTemplateFile is true, in the order of their numbers.
 const std::vector<ContentType>& TypesWithTemplateFile();
 
-bool HasTemplateFile(ContentType type);      // there is a file with the inputs of its template: 39 types
-bool PlaysInTemplateScene(ContentType type); // these 39, EnE and GRBook
+bool HasTemplateFile(ContentType type);      // true if a file holds what teachers have entered for this type
+bool PlaysInTemplateScene(ContentType type); // true for the same types, and also for EnE and GRBook
 bool NeedsBundle(ContentType type);          // a resource bundle is downloaded before it can be played
 bool IsVideo(ContentType type);
 bool IsLesson(ContentType type);

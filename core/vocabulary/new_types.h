@@ -1,6 +1,6 @@
 #pragma once
 #include "core/vocabulary/content_type.h"
 
-/// Registers the type of a new template, so that you needn't add it to ContentType. Choose a number from 58 to 99. Call
-/// this before the app starts.
+/// Registers the name of a new template. The enumeration ContentType needn't contain the template: for `type`, pass an
+/// unused number from 58 to 99, such as ContentType(58). Call this before the app starts.
 void AddType(ContentType type, std::string_view name);

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-// Texts that the child both sees and hears. Members name pictures and recordings as files in the school's storage. The
-// functions return their full addresses, or an empty text if there is no such file.
+// Texts that the child both sees and hears. Their pictures and recordings are files in the school's storage. The data
+// members contain the names of these files. Functions such as GetImageUrl() return the full address of a file, or an
+// empty text if the record names no file.
 
 /// One entry of the word bank.
 struct AudibleTextInfo {
@@ -25,7 +26,7 @@ struct ActivityInstruction {
     std::string en_text;
     std::string ar_text;
     std::string fileName;
-    std::string readingId; // names a text to read first; mostly empty
+    std::string readingId; // the text or page that the child can open from the header; empty if there is none
     std::string audioUrl() const;
     const std::string& FeedbackText() const { return ar_text.empty() ? en_text : ar_text; }
     DESCRIBE_RECORD(ActivityInstruction, en_text, ar_text, fileName, readingId)
@@ -35,7 +36,9 @@ enum class FeedbackObjType : int32_t { STANDALONE, AUDIBLE, INSTRUCTION };
 DESCRIBE_ENUM(FeedbackObjType, STANDALONE, AUDIBLE, INSTRUCTION)
 
 struct ActivityFeedback {
-    std::string _text; // if AUDIBLE, the key of a word at first; GetFeedback() replaces it with the word itself
+    /// What the child reads. If the feedback is a word of the word bank (AUDIBLE), the data file only has the word's
+    /// key here. IMetadataService::GetFeedback() replaces the key with the word.
+    std::string _text;
     std::string _audioName;
     std::string _imageName;
     FeedbackObjType feedbackObjType{};
@@ -50,7 +53,7 @@ struct AssessmentQuestion {
     std::string _statement;
     std::string _audioUrl;
     std::string _contentMetadataId; // the content item that is played as the question
-    std::string _paragraphId;       // names a text to read first; mostly empty
+    std::string _paragraphId;       // the text or page that the child can open from the header; empty if there is none
     std::string _listeningAudio;    // a recording that the child has to hear before answering; mostly empty
     std::string GetAudioUrl() const;
     std::string ListeningAudioUrl() const;

@@ -10,7 +10,9 @@ struct StorageAddresses {
     static std::string BundlesUrl;      // a bundle's address is this and its name, with nothing between them
     static std::string FormerBucketUrl; // the old storage, whose files have moved to the bucket
 
-    /// Turns a stored address, which may be one in the old storage, into one in the bucket.
+    /// Turns an address from a data file into one in the bucket. The given address may begin with "{bucket}", or lie in
+    /// the bucket of another server, such as the one for tests. The web API client sets this function, as it knows all
+    /// buckets.
     static std::string (*TransformUrlToActiveBucket)(std::string_view url);
 
     /// Returns the full address of a file in the bucket, such as "Qirelora-VO/WORDS-MP3/BLANK.mp3". For an empty name,
@@ -18,7 +20,7 @@ struct StorageAddresses {
     static std::string OfFile(std::string_view name);
     static std::string FileAt(std::string_view address); // the other way round: returns the file's name
 
-    /// The versions of files that authors have replaced, by the file's name.
+    /// The files that authors have replaced, each with its newest version, such as {"a/b.png", "2"}.
     static std::unordered_map<std::string, std::string> FileVersions;
 };
 
@@ -26,21 +28,22 @@ struct StorageAddresses {
 /// the apps to fetch the file again. An empty version leaves the address as it is.
 std::string WithVersion(std::string address, std::string_view version);
 
-/// Tells the caches when to fetch a file again, as authors may have replaced it. `kept` is the path of the cached file,
-/// which is used until the new one has arrived.
+/// Tells the caches of pictures and voices when to fetch a file again. This is due when the address has a new version,
+/// as authors have then replaced the file. `kept` is the path of the file in the cache. If the new file can't be
+/// fetched at present, the cache uses the old one.
 struct AskingAnew {
     static bool IsDue(std::string_view address, const std::string& kept);
     static void NoteKept(std::string_view address, const std::string& kept); // call this after writing the file
 
-    /// From now on, each file is fetched once more. Only for the authors' tools: an author who has replaced a file
-    /// wants to see the new one, even before it is published.
+    /// Makes the caches fetch each file once more when it is next needed, whatever its version. Only for the authors'
+    /// tools: an author who has replaced a file wants to see the new one, even before it is published.
     static void Begin();
     static void NoteAnswer(std::string_view address); // call this once the file has been fetched, or has failed
 };
 
-/// Returns the name of the file in which a cache keeps what it has fetched from an address. A version ("?v=2") makes no
-/// difference. The name is a hash, as addresses can be too long for a file name or contain characters that it can't
-/// have.
+/// Returns the name of the file in which a cache keeps what it has fetched from an address. The name is a hash of the
+/// address without its version ("?v=2"). The address itself may be too long for a file name, or contain characters that
+/// aren't allowed there (the "crap").
 std::string NoCrap(std::string_view address);
 inline constexpr std::string_view KeptEnding = ".download";
 

@@ -3,12 +3,12 @@
 
 namespace StatusCodes {
 
-/// What a status code in the school's answer means for the app, whatever it has asked for. If the school gets a new
-/// code for refusing something, add it to VerdictOf().
+/// What a status code in the school's answer means for the app, whatever the request was. If the school gets a new code
+/// for refusing something, add the code to VerdictOf(). Otherwise it counts as Failed.
 enum class Verdict {
     Good,
     Refused, // for good: asking again wouldn't help
-    Closed,  // the school or the account is closed, perhaps for the holidays
+    Closed,  // the school doesn't accept this account at present, perhaps because of the holidays
     Failed   // something went wrong in the school's server or on the way to it
 };
 

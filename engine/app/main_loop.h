@@ -13,8 +13,10 @@ public:
     /// Runs frames until the app quits, at most 60 a second. On a web page it returns at once, and the browser runs the
     /// frames.
     static void Run();
-    static void SetPaused(bool paused);        // call with true when another app comes to the front
-    static inline bool PausesMinimised = true; // on a desktop; false lets tools finish their work while minimised
+    static void SetPaused(bool paused); // call with true when another app comes to the front
+    /// On a desktop: whether the app pauses while its window is minimised. The content makers' tools set this to false,
+    /// so that they can go on working.
+    static inline bool PausesMinimised = true;
     static void Close();
 };
 

@@ -14,7 +14,7 @@ public:
     Event<std::string_view> _found;
 
 private:
-    void OnLateFrame() override; // the camera's new picture is there by then
+    void OnLateFrame() override; // runs after DeviceCamera::OnFrame, which takes the new picture
     void OnDisable() override;
 
     bool _scanning = false;

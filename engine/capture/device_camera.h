@@ -13,9 +13,10 @@ struct CameraDevice {
     bool _isFront = false;
 };
 
-/// The device's camera. It stops when its object is hidden. At first it may be black, or give nothing, for some
-/// seconds. On a desktop, pictures and films can stand in for cameras: the environment variable CAMERA names them, the
-/// front one first, with ":" between.
+/// The device's camera. It stops when its object is hidden. In the first seconds, its pictures may be black or missing.
+///
+/// On a desktop, you can use pictures or films in place of cameras. Put their paths into the environment variable
+/// CAMERA, separated by ":". The first file stands for the front camera.
 class DeviceCamera final : public Component {
 public:
     DeviceCamera();
@@ -29,13 +30,13 @@ public:
     bool IsRunning() const { return _source != nullptr; }
 
     bool IsNewPicture() const { return _isNew; }                   // a new picture came in this frame
-    const Texture& Picture() const { return _picture; }            // empty at first; later its pixels change
+    const Texture& Picture() const { return _picture; }            // empty at first, then always the newest picture
     const std::vector<uint8_t>& Pixels() const { return _pixels; } // the lowest row first
     int Width() const { return _picture.Width(); }
     int Height() const { return _picture.Height(); }
 
     bool IsFront() const { return _device._isFront; }
-    float Angle() const { return 0; } // degrees by which the picture must be turned to stand upright
+    float Angle() const { return 0; } // degrees; always 0, as desktops and browsers give upright pictures
     bool IsMirroredUpDown() const { return false; }
 
     void SetTorch(bool on);

@@ -16,7 +16,7 @@ public:
 
     static int Position(); // samples so far
     static Samples Recorded();
-    static Samples Finish();               // ends the recording and returns it without a copy, which would take long
+    static Samples Finish();               // ends the recording and returns it, without the copy that Recorded() makes
     static std::vector<int16_t> TakeNew(); // the samples since the last call
 
     static void UseFile(const std::string& soundFile); // an empty name: the device's microphone again

@@ -7,14 +7,15 @@ namespace engine {
 enum class Orientation : uint8_t { Landscape, LandscapeTurned, Portrait, PortraitTurned };
 DESCRIBE_ENUM(Orientation, Landscape, LandscapeTurned, Portrait, PortraitTurned)
 
-/// The device that the app runs on. On a desktop, some of this only leaves a trace: a line in the log for a vibration,
-/// a file in the data folder for what is printed or shared.
+/// The device that the app runs on. Vibrate() only writes a line to the log. Print() and Share() save a file in the
+/// data folder and open it. On a web page, the browser downloads the file instead.
 class Device {
 public:
     // ---- opening other apps; they report nothing back ----
 
-    /// Opens the address in the browser, or in the app for messages or the store, once a grown-up has passed the Gate.
-    /// Refuses all other kinds of addresses, as they might open or run a file. `opened` is called on success.
+    /// First asks a question that only a grown-up can answer (see Gate). Then opens the address in the browser, or in
+    /// the app for messages or the store. Refuses all other kinds of addresses, as they might open or run a file.
+    /// `opened` is called on success.
     static void OpenAddress(std::string_view address, Action opened = nullptr);
     /// Asks something that only a grown-up can answer, and then runs `leave`. The app sets this function. Without it,
     /// nobody can leave the app.
@@ -47,10 +48,12 @@ public:
     static int FreeSpace();               // for stored files
     static inline bool IsHandheld = true; // also on a desktop, as the app is made for tablets; only tests change it
 
-    /// Whether there is a screen on which the app can be seen. If not, nothing else may appear on the desktop either.
+    /// Returns false if the app runs without a visible window, as in most tests. Then don't open any other window on
+    /// the desktop either, such as a browser.
     static bool HasScreen();
     static bool IsWebPage();
-    /// Raised for everything that was asked of the device, with the text that is written to the log.
+    /// For tests: raised by Tell() and OpenAddress(), with a text that says what the device does, such as "vibrates for
+    /// 50 ms".
     static inline Event<std::string_view> Did;
     static void Tell(std::string_view what);
 };

@@ -22,7 +22,8 @@ public:
 class PushMessages {
 public:
     using Data = TextMap<std::string>;
-    static inline Event<std::string_view> TokenArrived; // the school's server sends messages to it; comes after Begin
+    /// Raised after Begin(), with the device's token. The school needs this token to send push messages to the device.
+    static inline Event<std::string_view> TokenArrived;
     static inline Event<const Data&> Arrived;
     static void Begin();
     static void Receive(const Data& data); // as if it came from outside

@@ -7,8 +7,9 @@ namespace engine {
 enum class Permission : uint8_t { Microphone, Camera };
 enum class PermissionAnswer : int32_t { Granted, Refused, RefusedForGood }; // the last: the system won't ask again
 
-/// What the child's parents have to allow. A desktop doesn't ask by itself: the app shows the question, and the
-/// settings keep the answer. Without a screen everything is granted unless a test pretends otherwise.
+/// The child's parents have to allow the use of microphone and camera. On a web page, the browser asks them. On a
+/// desktop, the app asks and keeps the answer in its settings. Without a screen, everything is granted unless a test
+/// has set another answer.
 class Permissions {
 public:
     static bool IsGranted(Permission permission);

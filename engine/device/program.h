@@ -9,8 +9,8 @@ struct ProgramEnd {
     std::string _output;
 };
 
-/// Runs another program for the app. It is looked for beside the app's own program first. Destroying this object ends
-/// it.
+/// Runs another program for the app. `words` are the program's name and arguments. The program may be in the same
+/// folder as the app's own program, or in one of the folders in PATH. The destructor ends the program.
 class Program {
 public:
     Program(const std::vector<std::string>& words, float mostSeconds);
@@ -28,7 +28,8 @@ private:
     bool _hasEnded = false;
 };
 
-/// For a routine (a coroutine): `co_await RunProgram(words, 30)`. The program ends with the routine.
+/// Runs a program and waits for its end. For routines (coroutines): `co_await RunProgram(words, 30)`. If the routine is
+/// stopped while it waits, the program is stopped, too.
 Answer<ProgramEnd> RunProgram(std::vector<std::string> words, float mostSeconds);
 
 /// Starts a program without waiting for it; it may outlive the app. False if there is no such program.

@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// Values that the makers of the app can change remotely. Fetched ones only count once they are activated. Until then,
-/// and without a network, those of the last run count, and before the first fetch the defaults.
+/// Values that the makers of the app can change remotely. Fetch() downloads them, but the app doesn't use them before
+/// Activate() is called. Activated values are kept for later runs, which may have no network. A key without an
+/// activated value has its default.
 class RemoteValues {
 public:
     using Values = TextMap<std::string>;
@@ -14,7 +15,7 @@ public:
 
     /// The address of a JSON object of texts. It has to be set before the first fetch.
     static void SetAddress(std::string_view address);
-    /// Calls the listener in a later frame with 0, which means that the values are available.
+    /// Calls the listener in a later frame with the status 0: "available". There is no other status.
     static void CheckAvailability(Function<void(int)> listener);
     static void SetDefaults(const Values& defaults);
 

@@ -7,7 +7,7 @@ namespace engine {
 
 // Internal to the device's services. Components never include this.
 
-/// What a desktop and a browser each do in their own way, where there is a screen.
+/// Functions that work differently on a desktop and in a browser. They are in desktop/system.cpp and web/system.cpp.
 namespace DeviceSystem {
 bool OpenAddress(const std::string& address);
 void OpenSettings(Device::SettingsOf page);
@@ -15,8 +15,8 @@ void OpenFile(const std::string& path);
 void HandOverPicture(const std::string& path); // a picture that was saved for the gallery
 void KeepAwake(bool isAwake);
 void TellHostingPage(const std::string& event, const std::string& text);
-/// Takes "file" or "choice", the title, and the further arguments of programs/ask_user.cpp. Returns the lines of the
-/// answer.
+/// Shows a dialog. Returns the paths of the chosen files or the number of the chosen option, or nothing if the user
+/// cancels. `words` are the arguments of the program ask_user, which are explained in programs/ask_user.cpp.
 Answer<std::vector<std::string>> AskUser(std::vector<std::string> words);
 }
 

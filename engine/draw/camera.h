@@ -29,8 +29,8 @@ public:
     Point3 ToScreen(Point3 world) const;
     Point3 ToWorld(Point3 screen) const;
     Ray Through(Point screen) const;
-    // Like ToScreen() and ToWorld(), but (0, 0) is the lower left corner of the camera's picture, and (1, 1) the upper
-    // right, wherever that picture is on the screen.
+    // Like ToScreen() and ToWorld(), but for places in the camera's picture, given as parts of its width and height:
+    // (0, 0) is the lower left corner of the picture, and (1, 1) the upper right.
     Point3 ToPart(Point3 world) const;
     Point3 FromPart(Point3 part) const;
 
@@ -52,7 +52,8 @@ public:
     Colour _background;
     LayerMask _sees{~0u};
     Rectangle _part{0, 0, 1, 1}; // the part of the screen that it fills, in fractions
-    /// Fixed ratio of width to height, which may leave bars on the screen. 0: the ratio of its part of the screen.
+    /// Width / height of the camera's picture. If `_part` has another ratio, the picture doesn't fill it, and bars
+    /// remain at two sides. 0: the picture always fills `_part`.
     float _aspect = 0;
 
 private:

@@ -5,9 +5,9 @@ namespace engine {
 
 constexpr Colour operator*(Colour a, Colour b) { return {a._r * b._r, a._g * b._g, a._b * b._b, a._a * b._a}; }
 
-/// Tints everything below its object: multiplies the colour and opacity of all pictures and solids there, without
-/// changing their own values. When tweens and animation clips fade or tint a figure of several parts, they add a
-/// ChildrenTint to it.
+/// Tints all objects below its own object: when they are drawn, the colours and opacity of their graphics and solids
+/// (three-dimensional bodies) are multiplied by the tint. When tweens and animation clips fade or tint a figure that
+/// consists of several objects, they add a ChildrenTint to it.
 class ChildrenTint final : public DrawGroup {
 public:
     Colour Tint() const { return _tint; }

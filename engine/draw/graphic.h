@@ -8,9 +8,9 @@ namespace engine {
 /// Base of everything flat that can be seen: pictures, shapes, texts, lines. In the UI, a graphic fills the rectangle
 /// of its object (Owner().LocalRect()). In the world, it has a size of its own.
 ///
-/// On a canvas, an object's graphic is drawn first, and its child objects follow one after the other, so the last one
-/// is in front. Graphics in the world are sorted by the `order` of their objects, then from far to near, then as in the
-/// tree of objects.
+/// On a canvas, an object's graphic is drawn first, and then its child objects one after the other, so the last child
+/// object is in front. In the world, graphics are sorted by their draw layer, then by the `order` of their objects,
+/// then from far to near, and then as in the tree of objects.
 class Graphic : public Component {
 public:
     Colour Tint() const { return _tint; } // exactly as it was set, even if values are below 0 or above 1
@@ -26,7 +26,7 @@ public:
     void SetMaterial(Material* material); // others may share it; nullptr: the graphic has no material
     Material& OwnMaterial();              // gives the graphic a copy of its material for itself alone
 
-    /// In the world, graphics are sorted by their draw layer first, and only then by their object's `order`.
+    /// The draw layer only matters in the world, where it counts more than the `order` of the objects.
     /// assets/DrawLayers.txt lists the layers from back to front. Graphics without a layer are on "Default".
     Name DrawLayer() const { return _drawLayer; }
     void SetDrawLayer(Name layer);
@@ -78,11 +78,12 @@ public:
     enum class Sheet {
         /// Together with the graphics around the group.
         None,
-        /// On a sheet of its own, sorted by this object's `order`. But if the sheet around the group already has this
-        /// order, the graphics stay on that sheet.
+        /// On a sheet of its own, sorted by this object's `order`. This can lift the group in front of the sheet around
+        /// it, or put it behind. If that sheet has the same `order`, the group is drawn as with None.
         Own,
-        /// Over everything that cameras see, sorted by this object's `order`, then as in the tree. The world positions
-        /// of objects in the group are screen units from the screen's lower left corner.
+        /// In front of everything that cameras see. Several such groups are sorted by the `order` of their objects,
+        /// then as in the tree of objects. In these groups, world positions are measured in screen units from the
+        /// screen's lower left corner.
         Screen,
         /// Among the graphics of the world, as if the group were one of them: sorted by this object's `order` and
         /// depth.

@@ -11,7 +11,8 @@ public:
     float _strength = 0.45f;
     Colour _ambient{0.66f, 0.67f, 0.72f, 1}; // colour of the light that reaches all sides alike
     bool _casts = true;                      // whether solids throw shadows
-    float _reach = 60;                       // farther from the camera than this, there are no shadows
+    /// Shadows end at this distance from the camera. A scene that is smaller than this has shadows everywhere.
+    float _reach = 60;
 
 private:
     DESCRIBE(Light, Component, _colour, _strength, _ambient, _casts, _reach)

@@ -5,8 +5,8 @@
 namespace engine {
 
 /// A drawn line through any number of points, with round corners and ends. A single point makes a dot. Points and
-/// lengths are in world coordinates (on a canvas, in screen units). If `inWorld` is off, they are in the coordinates of
-/// the object.
+/// lengths are in world coordinates or, if `_inWorld` is false, in the object's own coordinates. On the screen's
+/// canvases, world coordinates are screen units.
 class Line : public Graphic {
 public:
     Line() { _takesTouches = false; }

@@ -13,7 +13,7 @@ public:
     struct Corner {
         Point3 _at;
         Point3 _normal;
-        Point _part; // place in the picture, in fractions from its lower left corner
+        Point _part; // the point of the solid's picture that is shown here: (0, 0) is lower left, (1, 1) upper right
         Colour _colour{};
     };
     using Corners = std::vector<Corner>;
@@ -25,7 +25,8 @@ public:
     /// Sets the normals of all corners so that the surface looks smooth.
     static void FindNormals(Corners& corners, const Triangles& triangles);
 
-    // Simple forms. Each is made only once for the same measures. `round` is the radius of rounded edges.
+    // Simple forms. Solids of the same form and size share one mesh, so that the graphics card can draw them all in one
+    // call. `round` is the radius of rounded edges.
     static Mesh Box(Point3 size, float round = 0);
     static Mesh Ball(float radius);
     static Mesh Cylinder(float radius, float height, float round = 0); // stands upright

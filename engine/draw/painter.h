@@ -41,9 +41,9 @@ public:
     /// Stretches the picture to fill the area, but keeps the width of its border. `border` is this width in texels
     /// (pixels of the texture). `unit` is the size at which a texel of the border is drawn, in the graphic's units.
     void Frame(const Rectangle& area, const Texture& texture, float border, float unit, Colour colour = {});
-    /// Draws a picture that was made in the size in which the screen shows it, such as a line of text. While it is
-    /// upright and unscaled, it starts on a whole pixel, and so stays sharp. With `ownColour`, for coloured words, the
-    /// graphic's tint changes only the opacity.
+    /// Draws a picture that was made for its exact size on the screen, such as a line of text. To keep the picture
+    /// sharp, the engine moves it to whole pixels, unless it is turned or scaled. If `ownColour` is true, the graphic's
+    /// tint changes only the opacity, so that coloured words keep their colours.
     void Sharp(const Rectangle& area, const Texture& texture, Colour colour = {}, bool ownColour = false);
     /// Draws a picture between any four corners, in this order: lower left, lower right, upper left, upper right.
     /// `parts` are the points of the texture that belong to them, as fractions from its lower left corner.

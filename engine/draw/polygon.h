@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// Base of areas of one colour with smooth edges and, if wanted, a border. They can be on a canvas or in the world.
+/// Base class of flat areas that are filled with one colour. They have smooth edges, and can have a border. They can be
+/// on a canvas or in the world.
 class FilledArea : public Graphic {
 public:
     bool ColoursPixelsOnce() const override;
@@ -38,7 +39,8 @@ private:
     DESCRIBE(Polygon, FilledArea, _points)
 };
 
-/// A slice of a disc or ring, such as a field of a wheel of fortune or a clock that runs down.
+/// A slice of a disc or ring, such as a coloured field of a wheel of fortune. With SetFill(), it can also show
+/// progress, or the time that is left.
 class RingSector final : public FilledArea {
 public:
     void Draw(Painter& painter) override;

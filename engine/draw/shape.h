@@ -10,11 +10,11 @@ class Shape : public Graphic {
 public:
     void Draw(Painter& painter) override;
     void SetColour(Colour colour); // also sets the colour at the lower edge
-    /// Moves the shape down over its lip (the darker edge below), so that it looks like a pressed button. A copy of the
-    /// object isn't pressed.
+    /// Moves the shape down over its lip (the darker edge below), so that it looks like a pressed button. If the object
+    /// is copied, the copy doesn't look pressed, because nobody is pressing the copy.
     void SetSunk(float units);
-    /// Shows the colour `_asleep`, if the shape has one. This is for controls that can't be used at present. A copy of
-    /// the object isn't greyed.
+    /// Shows that a control can't be used at present: the shape gets the colour `_asleep`. If that colour isn't set,
+    /// nothing happens here, and the control tints the shape instead. A copy of the object isn't greyed.
     void SetGreyed(bool greyed);
     bool IsGreyed() const { return _isGreyed; }
 
@@ -32,7 +32,7 @@ public:
     float _lip = 0;                   // height of the darker edge at the bottom, as buttons have it
     std::optional<Colour> _lipColour; // none: the lower colour, darkened by 18 %
 
-    /// Colour of the shape while its control can't be used. Without it, the control greys the shape's own colour.
+    /// The shape's colour while its control can't be used. If this isn't set, the control tints the usual colour.
     std::optional<Colour> _asleep;
 
     float _shadow = 0;       // how soft the shadow's edge is; 0: no shadow

@@ -13,7 +13,7 @@ DESCRIBE_ENUM(SolidForm, Box, Ball, Cylinder, Cone, Capsule, Ring, Wedge, Sheet,
 /// solids before its flat graphics, and solids hide the graphics behind them.
 class Solid final : public Component {
 public:
-    void SetMesh(const Mesh& mesh); // in place of the simple form that its data file names
+    void SetMesh(const Mesh& mesh); // the solid shows this mesh instead of a simple SolidForm
     Mesh GetMesh() const;
 
     // These functions change only this solid: others that were made from the same data keep their looks.
@@ -23,7 +23,7 @@ public:
     void SetTexture(const Texture& texture); // for a picture that isn't one of the app's own files
     Texture GetTexture() const;
     Material* GetMaterial() const { return _material.Get(); }
-    void SetMaterial(Material* material); // a picture and a colour that others may share
+    void SetMaterial(Material* material); // a colour and a picture that several solids can share
     void SetOffset(Point offset);         // moves the picture over the surface; 1 moves it once around
     void SetForm(SolidForm form, Point3 size);
 
@@ -39,7 +39,9 @@ private:
     float _round = 0;      // radius of the edges of boxes and cylinders
     Colour _colour;        // its opacity makes the solid translucent
     Ref<Material> _material;
-    Picture _picture;     // multiplied with the colour; where the picture is transparent, only the colour can be seen
+    /// The picture on the surface. Its colours are multiplied by _colour. Where the picture is transparent, only
+    /// _colour can be seen, or a hole if _cutOut is true.
+    Picture _picture;
     bool _cutOut = false; // the solid has holes where the picture is transparent, for nets and leaves
     Point _repeat{1, 1}, _offset;
     float _shine = 0; // 1: shines like a polished ball

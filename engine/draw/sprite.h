@@ -20,7 +20,9 @@ public:
     void SetSize(Point size); // {0, 0}: the size of the picture
     void SetMirrored(bool x, bool y = false);
     bool IsMirrored() const { return _mirrored; }
-    void SetOffset(Point offset); // moves the picture within its area; 1 is a whole picture
+    /// Scrolls the picture inside the sprite. {1, 0} is the picture's whole width, {0, 1} its whole height. What leaves
+    /// the sprite on one side comes back on the other.
+    void SetOffset(Point offset);
     Point Repeat() const { return _repeat; }
     void SetRepeat(Point repeat);
 
@@ -29,9 +31,11 @@ protected:
     Point _size;
     Point _pivot{0.5f, 0.5f}; // the point of the picture that lies on the object's position, in fractions
     bool _mirrored = false, _upsideDown = false;
-    Point _repeat{1, 1}; // how often the picture is shown side by side, and above each other
+    Point _repeat{1, 1}; // how many copies of the picture fill the sprite: side by side, and one above the other
     Point _offset;
-    float _frame = 0; // > 0: this many pixels along the edges keep their size when it is stretched
+    /// Width of the picture's border, in pixels of the picture. The border keeps this width when the sprite is
+    /// stretched. 0: the picture has no border, and all of it is stretched.
+    float _frame = 0;
 
 private:
     Texture _texture;

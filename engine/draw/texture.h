@@ -5,9 +5,9 @@ namespace engine {
 
 struct TextureBody;
 
-/// A picture that can be drawn. Copies of a Texture share the picture, and the last copy frees it. It also works
-/// without a window: the graphics card gets the picture when it is first drawn. Each pixel has four bytes (red, green,
-/// blue, alpha), and the lowest row comes first.
+/// A picture that can be drawn. Copies of a Texture share the picture, and the last copy frees it. You can make a
+/// Texture even if there is no window, because a picture is only sent to the graphics card when it is first drawn. Each
+/// pixel has four bytes (red, green, blue, alpha), and the lowest row comes first.
 class Texture {
 public:
     Texture() = default;
@@ -16,7 +16,8 @@ public:
     static Texture FromFile(const std::string& path);
     static Texture FromMemory(std::string_view pngOrJpeg);
     static Texture FromPixels(int width, int height, const uint8_t* rgba);
-    /// Makes a white picture, such as a letter, from the opacity of its pixels, one byte each.
+    /// Makes a white picture. `alpha` has one byte for each pixel: its opacity. Texts make pictures of their letters
+    /// this way.
     static Texture FromCoverage(int width, int height, const uint8_t* alpha);
 
     explicit operator bool() const { return _body; } // false if there is no picture, or if it couldn't be decoded

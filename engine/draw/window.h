@@ -12,7 +12,7 @@ public:
     static bool IsOpen();
     static bool IsVisible();
     static bool MakeReady(); // called by the renderer before it uses the graphics card
-    /// For tests. If the window is visible, its user resizes it by hand.
+    /// Changes the size of the window, as a user can do by hand. Only tests call this.
     static void Resize(int pixelWidth, int pixelHeight);
 
     static void Draw();   // called in every frame; does nothing while nothing has changed
@@ -20,8 +20,8 @@ public:
     static bool Picture(const std::string& path); // saves a picture of the whole screen, as it is now
     static Texture Picture();
 
-    // For a test that compares two pictures: what a visible window shows after many frames, and the same drawn from
-    // scratch.
+    // The next two functions are for a test (build/drive --watch). The test finds out whether a visible window shows
+    // something out of date: it compares Shown() with a picture that is drawn from scratch.
     static Texture Shown();        // what the window shows; empty while pictures are still being decoded
     static void DrawFromScratch(); // forgets all that it has drawn, and makes the next picture from scratch
 };

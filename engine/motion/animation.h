@@ -9,8 +9,8 @@ namespace engine {
 class Animation final : public Component, public ChecksItself {
 public:
     void Play(); // the first clip, from its start
-    /// Plays the clip of this name. If there is none, an error is logged, and _ended is raised when the engine next
-    /// updates all animations.
+    /// Plays the clip with this name. If there is no such clip, an error is logged. The event `_ended` (below) is
+    /// still raised, as if a very short clip had ended.
     void PlayClip(Name clip);
     void CrossFade(Name clip, float seconds);
     void Stop(); // everything stays as the clip has left it
@@ -30,14 +30,14 @@ private:
     void Begin(Name name, float fade);
     float Step();
 
-    // If there is only one clip, a data file may write its members here, without "clips".
+    // A data file that needs only one clip can describe that clip with these four members, instead of "clips".
     bool _loop = false;
     float _length = 0;
     std::vector<ClipTrack> _tracks;
     std::vector<ClipCall> _calls;
     std::vector<AnimationClip> _clips;
     bool _playWhenShown = true;
-    bool _ornament = false; // true: while it loops, it doesn't move in every frame (ornaments.h)
+    bool _ornament = false; // true: clips that loop are updated less often, to save the battery (ornaments.h)
     float _speed = 1;
     AnimationClip* _last = nullptr; // the clip played last
     ClipPlayer _player;

@@ -27,7 +27,8 @@ enum class Changes : uint8_t {
 DESCRIBE_ENUM(Changes, X, Y, Z, Rotation, RotationX, RotationY, Scale, ScaleX, ScaleY, ScaleZ, Width, Height, Opacity,
               Fill, Shown, Colour, Picture)
 
-/// Says how one value of one object changes over time. Other code can change values that have no track.
+/// Says how one value of one object changes over time. A clip sets this value in each frame while it plays. Other code
+/// can still change the object's other values.
 struct ClipTrack {
     struct ColourKey {
         float _at = 0;
@@ -76,9 +77,9 @@ public:
     float Time() const { return float(_time); }
     void SetTime(float time) { _time = time; }
     float Passes() const; // how often the clip has been played; 1.5: it is in the middle of the second time
-    /// Plays the next seconds: changes the objects, and makes the calls that are due. In a clip that loops, each call
-    /// is made once in every round. Returns true if the end was reached, which never happens in a loop. A call may
-    /// destroy anything, so the clip may no longer exist afterwards.
+    /// Plays the next seconds of the clip: changes the objects, and calls the functions that are due (see ClipCall).
+    /// These functions may destroy anything, even the clip. Returns true if the clip has ended. A clip that loops never
+    /// ends.
     bool Run(float seconds);
     void Pose();
 

@@ -7,13 +7,15 @@ namespace engine {
 /// this.
 ///
 /// Colour and opacity apply to the object's own picture or solid and to everything below the object, so a figure fades
-/// as a whole. There are two exceptions in the UI. If the object shows a picture, only that picture changes, not what
-/// is below the object. If the object has a canvas group, the opacity of that group changes.
+/// as a whole. There are two exceptions in the UI:
+/// - If a UI object itself shows a picture or text, only this changes, not the objects below.
+/// - If a UI object has a CanvasGroup, SetOpacity() sets the opacity of that group.
 struct Looks {
     struct Tint {
         Colour _own, _below;
     };
-    /// Returns true if the object, or one below it, can draw something, even if it is hidden.
+    /// Returns true if there is anything to tint: a picture, text or solid of the object or of an object below. Hidden
+    /// objects count, too.
     static bool HasTint(const Object& object);
     static Tint TintOf(const Object& object);
     static void SetTint(Object& object, const Tint& tint);
@@ -34,13 +36,15 @@ struct Looks {
     static float FillOf(const Object& object);
     static void SetFill(Object& object, float part);
 
-    static Point SizeOf(const Object& object); // size of its sprite; without one, of its rectangle
+    static Point SizeOf(const Object& object); // the size of its Sprite, or of its rectangle if it has no Sprite
     static void SetSize(Object& object, Point size);
 };
 
-/// Returns the object's angles. Use this function in place of Object::Angles() to turn an object further about x. After
-/// a turn of 120° about x, this function returns {120, 0, 0}. Object::Angles() returns {60, 180, 180}: that is the same
-/// rotation, but a larger x would turn the object back.
+/// Returns the object's angles. Use this function in place of Object::Angles() to turn an object further about x.
+///
+/// Example: an object has been turned by 120° about x. This function returns {120, 0, 0}, so you can go on with 130°.
+/// Object::Angles() returns {60, 180, 180}. That is the same rotation, but with 70° in place of 60° the object would
+/// turn back.
 Point3 AnglesForTipping(const Object& object);
 
 }

@@ -9,12 +9,13 @@ namespace engine {
 ///     Tween::MoveTo(*_card, {0, 40}, 0.25f).Ease(Ease::BackOut).Then([this] { _slot->Fill(); });
 ///     co_await Tween::FadeTo(*_message, 0, 0.15f);
 ///
-/// A tween first moves when the engine next updates all tweens, so you can still change its settings after starting it,
-/// as above. It reads the start value when it begins, after its delay. If its target is destroyed, it ends without
-/// calling `Then`. If two tweens change the same value, both run, and you see the one that was started later. Unless
-/// you set another easing, it is QuadOut, or linear for turns that repeat.
-/// If the target has nothing that the tween could change, the tween logs an error, but takes its time all the same and
-/// calls `Then`.
+/// - A tween doesn't change its target at once, so you can still add settings, as above.
+/// - The movement starts from the value that the target has after the delay.
+/// - The easing is QuadOut, unless you set another. For TurnBy() with Repeat(), it is Linear.
+/// - If two tweens change the same value, you see the one that was started later.
+/// - If the target is destroyed, the tween ends without calling `Then`.
+/// - If the target has nothing that the tween could change, an error is logged: an empty object has no colour, for
+///   example. `Then` is still called when the time is over.
 class Tween {
 public:
     static Tween MoveTo(Object& target, Point3 place, float seconds); // in the coordinates of its parent
@@ -74,8 +75,8 @@ public:
     void Pause();
     void Resume();
     static void StopAll(const Object& target);
-    /// Pauses or resumes all tweens that run on game time. Those of popups use real time and go on. When a game ends,
-    /// its paused tweens are resumed.
+    /// Pauses or resumes the tweens of all objects, except objects that use real time, such as popups. At the end of
+    /// each game, the engine calls PauseEverything(false), so that no tween stays paused.
     static void PauseEverything(bool paused);
 
     // co_await tween

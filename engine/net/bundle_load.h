@@ -36,7 +36,9 @@ private:
     Ref<HttpTransfer> _transfer;
     Bundle _bundle;
     bool _hasEnded = false, _mayComeLater = false;
-    std::shared_ptr<BundleLoad*> _self; // points to null once this object is gone, as a helper thread may end later
+    /// Points to this object, or to null once this object is destroyed. A bundle is unpacked on another thread, which
+    /// may finish after that.
+    std::shared_ptr<BundleLoad*> _self;
 };
 
 }

@@ -20,10 +20,12 @@ constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20
                   OfBundle = 1000 << 20;
 }
 
-/// Send(this, {._address = address, ._method = "PUT", ._bodyFile = file}, …)
+/// What to send to which address. Example:
 ///
-/// It follows redirects, but never from https to http, and to no other server if it has headers or a body: these tell
-/// who a child is.
+///     Http::Send(this, {._address = address, ._method = "PUT", ._bodyFile = file}, …);
+///
+/// Redirects are followed, but never from https to http. A request with headers or a body is never redirected to
+/// another server, because headers and body can tell who a child is.
 struct HttpRequest {
     std::string _address; // also "file:///…" and "packed:/…"
     std::string _method = "GET";
@@ -32,7 +34,7 @@ struct HttpRequest {
     std::vector<HttpField> _form{}; // instead of the body
     std::string _bodyFile{};        // instead of the body: sent in pieces, never in memory as a whole
     std::string _answerFile{};      // gets the answer's body, but only if that is complete and good
-    float _longestSilence = 60;     // seconds; then it counts as no network
+    float _longestSilence = 60;     // seconds; if no data flows for this long, the request ends with NoNetwork
     float _timeOut = 0;             // seconds for the whole request; 0: no limit
     int64_t _mostBytes = MostBytes::OfRecords;
     /// Makes sure that the request is sent only once. Others are sent again if a reused connection breaks. Has no
@@ -42,8 +44,10 @@ struct HttpRequest {
 
 enum class HttpOutcome : uint8_t {
     Answered,
-    HttpError, // answered with a status of 400 or more, whose body can be read; or the request itself was wrong
-    NoNetwork  // no answer, or not all of it
+    /// The server answered with a status of 400 or more. Also used if the request itself was wrong, such as a bad
+    /// address, or if the answer was too long or couldn't be stored.
+    HttpError,
+    NoNetwork // no answer, or not all of it
 };
 
 struct HttpAnswer {
@@ -52,7 +56,7 @@ struct HttpAnswer {
     std::vector<HttpHeader> _headers;
     std::string _body;
     std::string _address;  // after redirects
-    std::string _error;    // for the log; empty if answered
+    std::string _error;    // for the log; empty if IsGood()
     bool _wasSent = false; // the server may have the request's body, even if no answer came
 
     bool IsGood() const { return _outcome == HttpOutcome::Answered; }
@@ -75,8 +79,8 @@ class Http {
 public:
     using Listener = Function<void(HttpAnswer&)>;
 
-    /// The listener is called exactly once, never inside this call. The request ends with its owner; without one it
-    /// always goes on to its end.
+    /// Sends a request. The listener is called once, in a later frame, even if the request fails. If the owner is
+    /// destroyed before that, the request is cancelled, and the listener isn't called. The owner may be null.
     static Ref<HttpTransfer> Send(const Component* owner, HttpRequest request, Listener listener);
     static Ref<HttpTransfer> Get(const Component* owner, std::string_view address, Listener listener);
 

@@ -13,13 +13,16 @@ public:
     /// Gets the answer.
     struct Receiver {
         virtual bool TakeBody(int status, std::string_view piece) = 0; // false if the piece can't be stored
-        virtual void End() = 0;                                        // all the rest is in the HttpAnswer
+        /// Called when the request has ended. The HttpAnswer that was given to Open() now has the outcome, the status
+        /// and the headers.
+        virtual void End() = 0;
 
     protected:
         ~Receiver() = default;
     };
 
-    /// All three must outlive the line. A file to send must exist.
+    /// Starts a request. `request`, `answer` and `receiver` must exist until the NetLine is destroyed. If the request
+    /// sends a file, that file must exist.
     static std::unique_ptr<NetLine> Open(const HttpRequest& request, HttpAnswer& answer, Receiver& receiver);
     static void GoOn(); // runs all lines; receivers are only called from here
 

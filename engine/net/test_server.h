@@ -16,8 +16,8 @@
 
 namespace engine {
 
-/// For tests: a web server on this machine whose answers are written out byte by byte, so that it can also answer
-/// nonsense, half of something or nothing at all.
+/// A web server for tests, on this machine. The test passes a function that returns each answer exactly as it is to be
+/// sent, with the HTTP headers. So an answer can also be nonsense, incomplete or empty.
 class TestServer {
 public:
     struct Request {
@@ -28,7 +28,7 @@ public:
     explicit TestServer(Handler handler);
     ~TestServer();
     std::string Address(const std::string& path) const;
-    void WaitUntilClosed() const; // for a handler that keeps a connection silent
+    void WaitUntilClosed() const; // lets a handler wait until the server is destroyed: the request gets no answer
     std::vector<Request> Requests() const;
 
     static std::string Answer(int status, const std::string& body, const std::string& headers = "");

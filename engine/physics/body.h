@@ -33,8 +33,7 @@ public:
     void SetFast(bool fast);
     void SetNeverSleeps(bool never);
     /// A smooth body moves evenly on the screen. Others seem to jerk, above all if a camera follows them, because
-    /// frames and physics steps don't come at the same times. A smooth body is shown one step late, between its last
-    /// two places.
+    /// physics steps and frames don't come at the same times. The price: a smooth body is shown one physics step late.
     bool IsSmooth() const { return _smooth; }
     void SetSmooth(bool smooth) { _smooth = smooth; }
     bool IsAsleep() const; // true if the body is at rest; it wakes up when something touches or pushes it

@@ -18,8 +18,9 @@ public:
     void SetTrigger(bool trigger);
     float Friction() const { return _friction; }
     void SetFriction(float friction);
-    /// Which part of its speed a thing keeps when it bounces. The values of the two colliders are multiplied. If one of
-    /// them is below 0, only the other one counts.
+    /// How much of its speed a thing keeps when it bounces: 0 is nothing, 1 is all. The values of the two colliders are
+    /// multiplied. A value below 0 (the default) means that only the other collider's value counts. If both are below
+    /// 0, nothing bounces.
     float Bounce() const { return _bounce; }
     void SetBounce(float bounce);
     AnyBody* Body() const;

@@ -11,7 +11,7 @@ struct Contact {
     Ref<Collider> _own, _other;
     Ref<Object> _object; // the other collider's object; empty once that is destroyed
     Ref<AnyBody> _body;  // the other collider's body, if it has one
-    Name _name, _tag;    // those of the other object, even after it is destroyed
+    Name _name, _tag;    // the other object's name and tag, even after that object is destroyed
 
     // These are only set if neither collider is a trigger:
     Point3 _point, _normal; // where they touch; the normal points away from the other collider
@@ -19,10 +19,11 @@ struct Contact {
     float _speed = 0;       // length of _velocity
 };
 
-// A component that derives from one of these two structs is told about the contacts of all colliders on its object. If
-// the object has a body, this includes the body's colliders on objects below. It doesn't matter whether the component
-// is switched on. When a contact has ended, the component is told so in the next physics step, before it is told about
-// new contacts.
+// To be told about contacts, a component derives from one or both of these structs.
+// - It is told about the contacts of all colliders on its object.
+// - If the object has a body, this includes the body's colliders on objects below.
+// - In each physics step, contacts that have ended are reported before new ones.
+// - A component is told even while it is switched off: that only stops hooks such as OnFrame().
 
 /// For contacts in which at least one of the two colliders is a trigger, so that things pass through it.
 struct HearsTrigger {

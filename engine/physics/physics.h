@@ -17,7 +17,7 @@ struct CastHit {
 /// Which colliders a cast meets.
 struct CastFilter {
     LayerMask _layers{~0u};
-    const Object* _except = nullptr; // ignores this object and all below it
+    const Object* _except = nullptr; // the cast ignores this object and all objects below it in the tree
     bool _triggers = true;
     bool Takes(const Slot& slot) const;
 };
@@ -70,7 +70,8 @@ struct Physics {
     static CastHits InBox(Point middle, Point size, float angle = 0, const CastFilter& filter = {});
 };
 
-/// Finds colliders of the deep (3D) world. A ray doesn't find a collider inside which it begins.
+/// Finds colliders of the deep (3D) world. If a cast begins inside a collider, it doesn't find that collider. In the
+/// flat world, a cast does find it.
 struct Physics3 {
     static inline Point3 Gravity{0, -9.81f, 0};
 

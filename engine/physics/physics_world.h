@@ -4,8 +4,7 @@
 
 namespace engine {
 
-/// What kind of things fall, roll and bounce in a game. With this, the engine decides when they come to rest, and when
-/// they bounce.
+/// The kind of things that move in a game. The engine simulates each kind with settings that suit it.
 enum class PhysicsFamily {
     Boxes, // piles that come to rest, cars, platforms
     Crowd, // a thousand things at the same time; quick ones may pass through thin walls
@@ -21,11 +20,12 @@ struct LayersApart {
 };
 
 /// A game's settings for physics, in the flat (2D) and the deep (3D) world. Put a PhysicsWorld on the game's outermost
-/// object. It applies while that object is shown. Without one, the engine expects boxes of about one unit.
+/// object. The settings apply while that object is shown. A game without a PhysicsWorld gets the default values.
 class PhysicsWorld final : public Component {
 public:
     PhysicsFamily _family = PhysicsFamily::Boxes;
-    float _typicalSize = 1; // size of the things that move, in units; on a canvas about 100
+    /// How large the moving things usually are, in units. Use about 100 for things on a canvas, where units are small.
+    float _typicalSize = 1;
     Point _gravity{0, -9.81f};
     Point3 _gravity3{0, -9.81f, 0};
     std::vector<LayersApart> _apart;

@@ -6,8 +6,9 @@
 
 namespace engine {
 
-/// For tests: writes a sign for each contact that it is told about. "+", "=" and "-" mean that something enters, stays
-/// in and leaves a trigger. "*", "o" and "/" mean that two solid colliders hit each other, go on touching, and part.
+/// For tests: writes down how the colliders of its object meet other colliders, with one sign for each event.
+/// - If one of the two colliders is a trigger: "+" they begin to overlap, "=" they still overlap, "-" they no longer do
+/// - If neither is a trigger: "*" they hit each other, "o" they still touch, "/" they no longer do
 class Listener final : public Component, public HearsTrigger, public HearsCollision {
 public:
     std::string _log;

@@ -22,20 +22,26 @@ struct Part {
     Object* _object = nullptr;
     AnyBody* _body = nullptr;
     void* _solved = nullptr; // the body in Box2D or Bullet
-    uint32_t _version = 0;   // the object's PlaceVersion() when solver and object last had the same place
-    bool _fresh = true;      // the solver hasn't placed it yet
-    bool _stale = true;      // its settings or colliders have changed
-    bool _nested = false;    // its object is below that of another body
-    size_t _place = 0;       // its index in Space::_parts
-    float _size = 0;         // the longest side of its colliders
-    Point3 _moved;           // how far forces moved it in this step
+    /// The object's PlaceVersion() when the solver last knew where the object is. If PlaceVersion() returns another
+    /// number now, the object has moved since then.
+    uint32_t _version = 0;
+    bool _fresh = true;   // the solver hasn't placed it yet
+    bool _stale = true;   // its settings or colliders have changed
+    bool _nested = false; // its object is below that of another body
+    size_t _place = 0;    // its index in Space::_parts
+    float _size = 0;      // the longest side of its colliders
+    Point3 _moved;        // how far forces moved it in this step
 
-    // Smooth bodies are shown between their last two places (`_last` and `_local`), in the parent's coordinates.
+    // A smooth body (AnyBody::IsSmooth()) is shown between two places, so that it moves evenly on the screen. `_last`
+    // is its place before the last physics step, and `_local` its place after that step. `_between` is where it is
+    // shown. All three are in the parent's coordinates.
     Seat _last, _local, _between;
-    uint32_t _shown = 0; // the object's PlaceVersion() while it is shown at `_between`; 0 while it is at its true place
+    uint32_t _shown = 0; // the object's PlaceVersion() right after it was moved to `_between`; 0: it isn't there
     uint32_t _parentVersion = 0;
 
-    // Only for parts that code moves: where they were at the end of the last two frames, the earlier place first.
+    // All members below are only for parts that code moves. In the solver, such a part follows its object one frame
+    // later, so that it pushes other things evenly. `_to` is where the object was when this frame began, and `_from`
+    // where it was one frame earlier.
     Seat _from, _to;
     uint32_t _noted = 0; // the object's PlaceVersion() at `_to`
     bool _moving = false;
@@ -49,22 +55,24 @@ struct Part {
         const bool hadSpeed = HasSpeed();
         _velocity = velocity;
         _spin = spin;
-        _moving = _moving || (hadSpeed && !HasSpeed()); // the solver must still be told that it has stopped
+        // If the part had a speed and now has none, `_moving` makes sure that the solver stops it.
+        _moving = _moving || (hadSpeed && !HasSpeed());
     }
 };
 
-/// A collider that is simulated now, so that others can meet it. Each time it is shown again, it gets a new slot.
+/// What physics knows about a collider that is shown. When the collider is hidden, it gives up its slot. When it is
+/// shown again, it gets a new slot.
 struct Slot {
     Collider* _collider = nullptr; // null once the collider is hidden or destroyed
     Object* _object = nullptr;
-    Ref<Object> _gone; // the same object, kept after the collider has left
+    Ref<Object> _gone; // the same object; still set when others are told that the collider was hidden
     Ref<AnyBody> _body;
     Part* _part = nullptr; // the part to which it belongs; null for triggers
     Name _name, _tag;      // of the object, noted when the collider left
     uint32_t _version = 0;
     uint32_t _layer = 0, _apart = 0; // the bit of its layer, and the bits of the layers it passes through
     int _leaf = -1;                  // the first piece of its form, as an index in Space::_leaves
-    uint32_t _earsVersion = 0;       // Object::TreeVersion() for which the next two members are valid
+    uint32_t _earsVersion = 0;       // the next two members are valid while Object::TreeVersion() returns this
     bool _hearsTriggers = false, _hearsCollisions = false;
     bool _trigger = false;
     bool _placed = false;    // its place has been read at least once
@@ -88,7 +96,7 @@ struct Meeting {
     bool operator<(const Meeting& other) const { return _key < other._key; }
 };
 
-/// The solvers can't work with places farther out, or with NaN.
+/// The solvers can't work with places that are more than ten million units from the origin, or with NaN.
 inline bool IsInWorld(Point3 place) { return Dot(place, place) < 1e14f; }
 
 uint32_t ApartFrom(uint32_t layer); // the bits of all layers that this one passes through
@@ -200,14 +208,16 @@ private:
     std::vector<Part*> _nested;
     std::vector<int> _freeSlots, _retired, _freeLeaves;
     std::vector<Ref<Collider>> _waiting; // colliders that wait until their body is switched on
-    std::vector<Object*> _carriers;      // objects that code has moved in this step, with dynamic bodies below them
+    /// Objects that code has moved since the last step. Dynamic bodies below them in the tree have moved with them.
+    std::vector<Object*> _carriers;
     std::vector<Meeting> _overlaps, _nowOverlaps, _touches, _nowTouches;
     Point3 _gravity; // of the last step
     uint32_t _placesVersion = 0, _treeVersion = 0;
-    /// _newest is the highest Object::PlaceVersion() seen so far. _mark is what _newest was at the end of the last
-    /// step: if the parent of a body has a higher version, that parent has moved since then.
+    /// Each time an object moves, its PlaceVersion() becomes higher than that of all other objects. `_newest` is the
+    /// highest number seen so far. `_mark` is the highest number at the end of the last step: objects with a higher one
+    /// have moved since then.
     uint32_t _newest = 0, _mark = 0;
-    float _frame = 0, _left = 0; // seconds of this frame, and those not solved yet
+    float _frame = 0, _left = 0; // length of this frame, and the time that is still to be simulated, in seconds
     bool _stale = false;
 };
 

@@ -48,9 +48,9 @@ public:
         }
     }
 
-    /// Calls `found` for each box that a ray meets, the nearest first. `found` may shorten the ray by changing
-    /// `length`. To find the boxes that a moving form meets, let the ray start at its middle, and set `around` to half
-    /// its size.
+    /// Calls `found` for each box that a ray meets, roughly from near to far. `found` can change `length` to shorten
+    /// the ray. For a ray, `around` is 0. You can also move a form instead of a ray: then `from` is the middle of the
+    /// form, and `around` is half the size of the form.
     template <class F>
     void Along(Point3 from, Point3 direction, float& length, Point3 around, F found) const
     {

@@ -24,14 +24,14 @@ struct Members {
 
 enum class Sort : uint8_t { Bool, Int, Float, Text, TextView, Enum, Record, List, Optional, Ref, File, Event, Own };
 
-/// Describes how members of one type are read, written and copied. All members of that type share one Kind. Some fields
-/// are only set for the Sorts that their comments name.
+/// Describes how members of one type are read, written and copied. All members of that type share one Kind. A comment
+/// such as "Enum: value names" says what the field holds if `_sort` is Enum.
 struct Kind {
     Sort _sort;
     bool _plain; // a value can be copied byte by byte
     uint32_t _size;
     std::string_view _name{};                             // Ref, Record: class name; Enum: value names; File: endings
-    const Kind* _element = nullptr;                       // List, Optional: type of the entries; Event: of its value
+    const Kind* _element = nullptr;                       // List, Optional: type of an entry; Event: type of its value
     void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: sets the length, returns the first element
     size_t (*_count)(const void*) = nullptr;              // List, Optional: returns the length
     Members (*_members)() = nullptr;                      // Record: returns its members
@@ -116,7 +116,7 @@ struct KindMaker<std::string> {
     static constexpr Kind Make() { return {Sort::Text, false, sizeof(std::string)}; }
 };
 template <>
-struct KindMaker<std::string_view> { // operations can take one as their argument, but members can't have this type
+struct KindMaker<std::string_view> { // only for arguments of functions that data files call, not for members
     static constexpr Kind Make() { return {Sort::TextView, false, sizeof(std::string_view)}; }
 };
 template <class T>
@@ -234,7 +234,7 @@ struct Signature {
     void (*_call)(Living* self, void (Living::*operation)(), const void* argument);
 };
 
-void StartBound(Living* owner, Routine routine); // runs an operation that is a routine
+void StartBound(Living* owner, Routine routine); // starts a coroutine that a data file has bound to an event
 
 template <class R, class... A>
 struct SignatureMaker {
@@ -288,7 +288,7 @@ Member Describe(const char* name, M C::* member)
 {
     if constexpr (requires { typename C::DescribedSelf; })
         static_assert(std::is_same_v<S, C>, "This member belongs to a base class that has a DESCRIBE: it goes there");
-    M S::* own = member; // the conversion makes the offset count from the start of S, not of its base class C
+    M S::* own = member; // converted, because the offset is needed from the start of S, not of its base class C
     ptrdiff_t offset;    // the Itanium ABI stores a pointer to a data member as the member's offset
     static_assert(sizeof own == sizeof offset);
     __builtin_memcpy(&offset, &own, sizeof offset);
@@ -310,8 +310,8 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 }
 #pragma GCC diagnostic pop
 
-// These macros make one row for each member. They take sixteen members in each pass of D_PASS, because the compiler
-// reads the whole list again in every pass, so many passes would be slow.
+// These macros make one row for each member. Each pass of D_PASS takes sixteen members. This saves time: the compiler
+// reads the whole list again in every pass, and with one member in each pass, there would be many passes.
 // clang-format off
 #define D_ROW(S, ...) __VA_OPT__(::engine::Describe<S>(#__VA_ARGS__, &S::__VA_ARGS__), )
 #define D_SIXTEEN(S, a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...)                                              \

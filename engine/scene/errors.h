@@ -2,11 +2,11 @@
 
 namespace engine {
 
-/// Returns how many exceptions the hooks, listeners, delays and routines of components have thrown on this thread so
-/// far.
+/// Returns how many exceptions have been caught and logged on this thread since the app was started.
 int CaughtErrors();
-/// Like CaughtErrors(), but leaves out the exceptions of components that were made before the present scene. This shows
-/// whether downloaded content works: older components, such as the app's header, may throw for reasons of their own.
+/// Like CaughtErrors(), but doesn't count exceptions from components that are older than the present scene, such as the
+/// bar at the top of the app. If this number grows while downloaded content is played, something in that content
+/// doesn't work.
 int CaughtErrorsOfScene();
 
 }

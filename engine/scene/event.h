@@ -24,8 +24,9 @@ public:
     bool HasListener() const;
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
-    /// Copies the calls that data files have bound to `original`. The copied calls go to the same objects and
-    /// components as before, until the caller replaces these targets.
+    /// Copies the calls that data files have bound to `original`. Each copied call has the same target (an object or
+    /// component) as in `original`. When a whole object is copied, the engine afterwards replaces targets inside that
+    /// object by their copies.
     void CopyBound(const EventBase& original);
     EventBody* Body() const { return _body; }
 

@@ -3,16 +3,18 @@
 
 namespace engine {
 
-/// The phases of a frame, from first to last. In each, the engine runs the functions that were registered for it with a
-/// FramePart (below). Components use hooks such as OnFrame instead.
+/// The phases of a frame, from first to last. To have a function called in one of these phases, make a FramePart
+/// (below). Components don't need this: they have hooks, such as OnFrame.
 enum class Phase : uint8_t {
     Input,   // reads touches, keys and other devices
     Physics, // runs once for each physics step, after OnPhysicsStep and before the routines that wait for a step
     Pointer, // handles taps and drags, and raises the events of buttons and other controls
-    Due,     // after routines and delays: moves tweens and animations, and reports ended sounds, downloads and jobs
-    Layout,  // after OnLateFrame: arranges everything on canvases
+    /// Comes after the routines and delays that are due in this frame. Moves tweens and animations. Then reports which
+    /// sounds, downloads and background jobs have ended.
+    Due,
+    Layout, // after OnLateFrame: arranges everything on canvases
     Draw,
-    End, // after the routines that wait for the end of the frame have run
+    End, // after the routines that wait for EndOfFrame, before any change of scene: saves settings, for example
     Over // at the very end, after any change of scene
 };
 

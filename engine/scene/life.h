@@ -58,11 +58,11 @@ T* InterfaceOf(Living* living);
 template <class T>
 LifeId IdOfInterface(const T* target);
 
-/// The result of a search: a pointer to what was found, or nothing. Using an empty Maybe or Ref throws an exception,
-/// which the engine catches. So if something is missing in a data file, only the present call ends, never the app.
+/// The result of a search: a pointer to what was found, or nothing. Using an empty Maybe or Ref throws an exception.
+/// The engine catches it and ends only the present call. The app goes on, even if a data file lacks something.
 ///
-/// To keep an object or component longer than the present call, store it as a Ref. If the search found something else,
-/// such as a record, you can keep the Maybe for as long as the record exists.
+/// To keep an object or component longer than the present call, store it as a Ref. A search can also find a record,
+/// which is a plain struct. You can keep a Maybe of a record for as long as the record exists.
 template <class T>
 class Maybe {
 public:

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-/// Derive a component from this if nobody can play while it is switched off, and no code ever switches it on:
+/// Derive a component from MustBeOn if data files must not switch it off:
 /// `class Lever final : public Component, public MustBeOn`
-/// It is then a mistake if a data file switches the component off, and a bundle (downloaded content) with mistakes
-/// isn't played.
+/// Do so if nobody can play without the component, and no code switches it on later. A data file that switches it off
+/// has a mistake, and a bundle (downloaded content) with mistakes isn't played.
 class MustBeOn : public ChecksItself {
 protected:
     void FindMistakes(std::vector<std::string>& mistakes) const override

@@ -14,9 +14,9 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-/// Makes a copy of the Kind of `Other`, for a type that data files write in the same way. For example, a Needed is
-/// written like a Ref. In the copy, `_element` points to the Kind of `Other`. This tells MistakesIn() that data files
-/// must set the reference.
+/// Makes the Kind of a Needed. A Kind (describe.h) tells how data files set the members of one type. Data files set a
+/// Needed like a Ref, so its Kind is a copy of the Ref's. Only `_element` differs: here it isn't null, and this tells
+/// MistakesIn() that data files must set the member. NeededOrOwn gets its Kind in the same way, from that of Needed.
 template <class Other>
 struct MarkedKind {
     static constexpr Kind Make()

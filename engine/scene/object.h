@@ -108,7 +108,7 @@ private:
     Type* _type = nullptr;
     Component* _next = nullptr; // the next component of the same object
     Job* _firstJob = nullptr;
-    uint32_t _inside = 0;     // how many routines still use this component's memory
+    uint32_t _inside = 0;     // how many routines are still inside its functions; its memory stays until they end
     uint32_t _serial = 0;     // components are numbered in the order in which they were made
     uint32_t _typePlace = 0;  // its index in the list of all components of its type
     uint32_t _framePlace = 0; // its index in the list of all components with a hook for each frame
@@ -135,20 +135,23 @@ struct Place {
     Point3 _scale{1, 1, 1};
 };
 
-/// Where a UI object lies in its parent's rectangle. The two anchors are the corners of an area in that rectangle. For
-/// both, x and y go from 0 (the parent's left or lower edge) to 1 (the right or upper edge).
+/// Where a UI object lies in its parent's rectangle. The anchors mark an area in that rectangle: `_anchorMin` is the
+/// area's lower left corner, and `_anchorMax` its upper right corner. For both, (0, 0) means the parent's lower left
+/// corner, and (1, 1) the parent's upper right corner. `_at` and `_size` tell how the object differs from the area.
 struct RectPlace {
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
-    Point _at;   // how far the pivot is from where it would be if the object filled the area between the anchors
+    /// How far the object is moved away from the area, measured at the pivot. With the default pivot, this is the
+    /// offset from the area's middle to the object's middle.
+    Point _at;
     Point _size; // how much larger the object is than the area between the anchors
 };
 
 /// Whether searches find hidden objects, too.
 enum class Hidden { Not, Too };
 
-/// What stays the same when the parent, the anchors or the pivot change: the object's place in the world, or the
-/// numbers that describe its place in the parent.
+/// What to keep when an object gets another parent, other anchors or another pivot. World: the object stays where it is
+/// in the world. Local: the numbers that describe its place in the parent stay the same, so the object may move.
 enum class Keep { World, Local };
 
 class Object final : public Living {
@@ -247,8 +250,9 @@ public:
     static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object changes
 
     // ---- UI: the object's rectangle ----
-    // The rectangle is always up to date, even right after a change. An object without a place of its own fills its
-    // parent's rectangle, if the parent has one. For outermost objects, the screen is the parent's rectangle.
+    // The rectangle is always up to date, even right after a change. If an object was given neither a rectangle nor a
+    // place ("rect" or "place" in data files), it fills its parent's rectangle, if the parent has one. The rectangles
+    // of outermost objects lie on the screen.
     bool HasRect() const
     {
         Settle();
@@ -272,7 +276,8 @@ public:
     const RectPlace& Rect() const { return _rect; }
 
     // ---- drawing and time ----
-    /// For pictures in the world and for canvases: those with a higher order are in front.
+    /// Objects with a higher order are in front of others. The order only counts for pictures in the world, canvases
+    /// and cameras.
     int Order() const { return _order; }
     void SetOrder(int order);
     /// The object's number when all objects are counted in drawing order, parents before their child objects.
@@ -289,13 +294,13 @@ public:
     void SetLayer(Name layer);
     uint32_t LayerBits() const { return _layerBits; } // the bit of its layer; 0 if it has none
 
-    /// The engine calls this function before an object is hidden or destroyed, while all objects still exist. The code
-    /// for touches sets it, to end drags of the object.
+    /// A function that the engine calls before an object is hidden or destroyed, while all objects still exist. The
+    /// code for touches stores its own function here, which ends presses and drags of the object.
     static inline void (*Leaving)(Object&) = nullptr;
 
     Name Tag() const { return _tag; }
     void SetTag(Name tag);
-    /// Returns the name of the object from which this one was copied. If that was a copy, too, it is the name of the
+    /// Returns the name of the object from which this one was copied. For a copy of a copy, this is the name of the
     /// first original.
     Name Origin() const { return _origin; }
 
@@ -306,7 +311,7 @@ private:
     friend class Component;
     friend class DataReader;
     friend struct Jobs;
-    enum class Placed : uint8_t { Unsaid, Rect, Place }; // what the object was given: a rectangle, a place or neither
+    enum class Placed : uint8_t { Unsaid, Rect, Place }; // Unsaid: was given neither a rectangle nor a place
     Object() = default;
     ~Object() = default;
     bool SendValue(std::string_view operation, Argument value);
@@ -322,7 +327,8 @@ private:
     void FindPlace();
     Rectangle ChildFrame() const; // the area to which the anchors of child objects refer
 
-    // _world and the members after it come first, because drawing reads them for each picture in each frame.
+    // Drawing reads _world and the next few members for each picture in each frame. Keep them together: this makes
+    // drawing faster.
     Matrix _world;
     uint32_t _placeVersion = 0;
     Placed _placed = Placed::Unsaid;
@@ -333,7 +339,7 @@ private:
     bool _survives : 1 = false;
     bool _on : 1 = true;        // as Show() and Hide() have set it
     bool _shown : 1 = false;    // this object and all its parents are on
-    bool _template : 1 = false; // part of a packed object (a prefab in JSON), outside the world
+    bool _template : 1 = false; // part of a packed object (a prefab in JSON), which is only copied and never shown
     bool _destroying : 1 = false;
     bool _gone : 1 = false;
     Place _place;
@@ -351,8 +357,9 @@ private:
 
 Object& Make(Name name, Object* parent);
 
-/// Copies an object with its components and all objects below it. The copy gets the original's Position(), Rotation()
-/// and Scale(), now seen from the new parent. It has them before OnCreate of its components is called.
+/// Copies an object with its components and all objects below it. The copy gets the same Place as the original and, in
+/// the UI, the same RectPlace. Both are relative to the parent, so below another parent, the copy may appear elsewhere.
+/// The copy has its place before OnCreate of its components is called.
 Object& Copy(const Object& original, Object* parent);
 /// With Keep::World, the copy appears where the original is in the world, whatever its new parent.
 Object& Copy(const Object& original, Object* parent, Keep keep);
@@ -364,8 +371,8 @@ Maybe<Object> FindObject(std::string_view path);
 Maybe<Object> FindTagged(Name tag);
 std::vector<Object*> AllTagged(Name tag);
 
-/// All other code uses this struct to get at what DESCRIBE has put into a class. Its static_asserts report every
-/// mistake in a DESCRIBE.
+/// Gives access to what the macro DESCRIBE (below) has put into a component class. If a DESCRIBE is wrong, the
+/// static_asserts here say what to change.
 struct Described {
     template <class T>
     static constexpr bool Has = std::is_same_v<typename T::DescribedSelf, T>;
@@ -425,9 +432,10 @@ struct TypeLink {
     TypeLink(Type& type, Component* (*make)(), uint32_t hooks, const char* area);
 };
 
-/// Put this at the end of every component class: DESCRIBE(GreetingCard, ScreenBase, _message, Close). It names the
-/// class, the nearest base class that has a DESCRIBE, the members that data files may set, and the functions that they
-/// may call. Abstract classes and class templates need nothing else. All other classes also need a COMPONENT.
+/// Put this at the end of every component class: DESCRIBE(GreetingCard, ScreenBase, _message, Close). First comes the
+/// class itself, then its nearest base class that has a DESCRIBE. After these, list the members that data files may
+/// set, and the functions that data files may call. Unless the class is abstract or a template, it also needs a
+/// COMPONENT (below).
 #define DESCRIBE(Self, Base, ...)                                                                                      \
 public:                                                                                                                \
     using DescribedSelf = Self;                                                                                        \
@@ -535,8 +543,9 @@ Maybe<T> Component::Get() const
     return _owner->Get<T>();
 }
 
-/// Tells the engine that code of this component runs from now on, so that errors are logged and counted as the
-/// component's own. Returns the component whose code ran until now: pass that one to NowActs() afterwards.
+/// Tells the engine that code of `component` runs from now on. The engine then logs and counts errors as those of this
+/// component. Returns the component whose code ran before, or null. When the code of `component` has ended, call
+/// NowActs() again with the returned component.
 const Component* NowActs(const Component* component) noexcept;
 
 /// A callback that does nothing once its owner is destroyed. While() makes one. Use it for long tasks, which may
@@ -554,7 +563,9 @@ struct WhileAlive {
             return;
         const Component* before = NowActs(owner);
         _call(static_cast<A&&>(values)...);
-        NowActs(before); // skipped if the call throws, so that the error is logged as the owner's
+        // If _call throws an exception, this line is skipped on purpose. The engine then logs the exception as an error
+        // of the owner, and goes back to the former component by itself.
+        NowActs(before);
     }
 };
 template <class F>

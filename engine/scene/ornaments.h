@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Ornaments are things that move only to make a screen look alive: clouds that drift, an owl that breathes. To save
-/// the battery, they don't move in every frame: if nothing else moves either, the frames in between needn't be drawn.
+/// Ornaments are things that move only to make a screen look alive: clouds that drift, an owl that breathes. They don't
+/// move in every frame. The engine needn't draw a frame in which nothing moves, and this saves the battery.
 class Ornaments {
 public:
     static bool GoOn(); // whether ornaments move in this frame

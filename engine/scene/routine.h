@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// What the engine notes about each routine (a coroutine that can wait for later frames), whether it returns a value or
-/// not.
+/// What the engine knows about a routine (a coroutine that can wait for later frames). Routine and Answer (below) both
+/// use it.
 struct Steps {
     std::coroutine_handle<> _frame;
     Component* _self = nullptr; // the component that the routine belongs to; its memory stays until the routine ends
@@ -104,9 +104,10 @@ public:
     operator Routine() const { return {_steps}; } // to start it without waiting for the value
 };
 
-/// Returns true if a routine can still use a parameter of type A after it has waited. What a reference or string_view
-/// points to may be gone by then. Only the first parameter can be a reference, because C++ passes *this there if the
-/// routine is a member function.
+/// Returns true if a routine may have a parameter of type A. References and string_views are refused, because what they
+/// point to may be gone after a wait. Only the first parameter may be a reference to an object of a class: if the
+/// routine is a member function, C++ passes *this as the first parameter. A reference to a string or a lambda is
+/// refused even there.
 template <class A>
 constexpr bool OutlivesWaits(bool isFirst)
 {

@@ -99,8 +99,8 @@ Turn Lerp(Turn from, Turn to, float part);          // turns the short way round
 Turn Towards(Turn from, Turn to, float degrees);
 float AngleBetween(Turn a, Turn b);
 
-/// Converts places from one coordinate system to another, such as from an object's own to the world's. It holds the
-/// first system's three axes and its origin (`_at`), as seen in the second system.
+/// Converts places from an inner coordinate system to an outer one, such as from an object's own to the world's. The
+/// members are the three axes and the origin (`_at`) of the inner system, as seen in the outer system.
 struct Matrix {
     Point3 _x{1, 0, 0}, _y{0, 1, 0}, _z{0, 0, 1};
     Point3 _at;

@@ -11,7 +11,7 @@ public:
     static double Now();  // game time since the app was started
     static double SinceSceneLoaded();
 
-    // Real time, since the last frame and since the app was started:
+    // Real time. UnscaledFrame() counts from the last frame, UnscaledNow() and Real() from the start of the app.
     static float UnscaledFrame();
     static double UnscaledNow();
     static double Real() { return UnscaledNow(); }

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Lets a routine go on if a step that it awaits throws an exception. Without `Tried`, the exception also ends the
-/// routine that awaits the step, then the one that awaits that routine, and so on. The result tells whether the step
+/// Awaits another routine (the step). If the step throws an exception, your routine still goes on. Without `Tried`, the
+/// exception would also end your routine, then the routine that awaits yours, and so on. The result is true if the step
 /// has worked:
 ///
 ///     co_await Tried(Cheer());
@@ -42,7 +42,8 @@ TriedAnswer<T> Tried(Answer<T> answer)
     return {{answer._steps}};
 }
 
-/// Derive a component from this to be told when an exception has ended a routine that was started on it.
+/// Derive a component from HearsFailure if it must know when one of its routines has failed. The engine calls
+/// OnRoutineFailed() after an exception has ended a routine that was started with the component's Start().
 class HearsFailure {
 public:
     virtual ~HearsFailure() = default;

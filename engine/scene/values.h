@@ -15,7 +15,8 @@ public:
     bool FromText(std::string_view text) { return *this = text, true; }
     std::string_view ToText() const { return Text(); }
     bool operator==(const Name&) const = default;
-    uint32_t Number() const { return _number; } // the same for equal texts, until the app ends
+    /// Equal texts have the same number. Never save this number: next time the app runs, it may stand for another text.
+    uint32_t Number() const { return _number; }
 
 private:
     uint32_t _number = 0;

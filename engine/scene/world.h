@@ -31,8 +31,8 @@ struct Job : Living {
     Job* _next = nullptr;
     Steps* _leaf = nullptr;     // the innermost routine: the one that runs or waits now
     Steps* _finished = nullptr; // a routine that has ended and must be freed
-    /// The inner routines that are awaited with `Tried` (tried.h), innermost last. When one ends, its flag is set to
-    /// whether it worked.
+    /// The inner routines that are awaited with `Tried` (tried.h), the innermost last. Each has a bool, which is set
+    /// when the routine ends: true if there was no error.
     std::vector<std::pair<const Steps*, bool*>> _tried;
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
@@ -68,7 +68,7 @@ public:
     static void Frame(double seconds); // `seconds`: real time since the last frame
     static Object& Root();
     static void Log(std::string_view text) { LogError(text); }
-    static inline uint32_t OrderVersion = 1; // changes when the tree must be numbered again
+    static inline uint32_t OrderVersion = 1; // changes when an object is added to the tree or moved within it
     static inline uint32_t ShownVersion = 0; // changes when something is shown, hidden or gets another layer or order
     static inline double SceneStart = 0;
     /// Components are numbered as they are made. NextSerial is the number for the next one. FirstOfScene is the number
@@ -77,7 +77,8 @@ public:
     static bool WasBeforeScene(const Component& component) { return component._serial < FirstOfScene; }
 
     static Type* FindType(std::string_view name); // `name`: "happy_stack.GameManager" or "happy_stack::GameManager"
-    /// Returns the error text for an unknown type. It lists types of the same name in other areas.
+    /// Returns the error text for a name that FindType() doesn't know, such as:
+    /// there is no component "GameManager", only happy_stack.GameManager
     static std::string NoType(std::string_view name);
     static const TypeData& Data(const Type& type);
     static const std::vector<std::string>& TypeErrors();
@@ -88,11 +89,14 @@ public:
     static void FreeTemplate(Object& object) { FreeTree(object); }
     static Component& Attach(Object& object, Type& type, Component* (*make)());
     static Object& CopyTree(const Object& original, Object* parent, bool asTemplate, const Place* place = nullptr);
-    static void CopyChildren(const Object& original, Object& parent); // copies all objects of a scene
+    /// Gives `parent` copies of all child objects of `original`. This is how a scene is opened: the scene's objects are
+    /// the child objects of `original`.
+    static void CopyChildren(const Object& original, Object& parent);
     static void Collect(const Type& type, Hidden hidden, std::vector<Component*>& found);
     static void NumberTree();
     static void ScreenChanged();
-    /// Decides whether data files are read with their changes for wide screens from now on.
+    /// Decides whether the screen counts as wide, like a phone's. If it does, objects that are made from now on follow
+    /// the "wide" keys in their data files.
     static void ChooseShape();
     static Place PlaceBelow(const Object& parent, const Matrix& world, Turn worldTurn, Point3 scale);
     static void TellAll(Hook hook);
@@ -139,8 +143,8 @@ struct FrameParts {
     static void Run(Phase phase);
 };
 
-/// While this exists, errors are logged and counted as those of the given component. Make one before you run a
-/// component's hook, routine, listener or tween.
+/// Tells the log whose code is running: while an Acting exists, exceptions are logged with the name of its component.
+/// Make an Acting before you run a component's hook, routine, listener or tween.
 struct Acting {
     explicit Acting(const Component* component) : _before(NowActs(component)) {}
     ~Acting() { _component = _before; }

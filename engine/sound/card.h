@@ -3,14 +3,14 @@
 
 namespace engine {
 
-/// The device's loudspeakers, which take the mixer's samples. Where there are none, or tests step the clock, each frame
-/// takes samples in their place, so that every sound still ends in time.
+/// Plays the mixer's sound on the device's loudspeakers. Sometimes that isn't possible: in most tests, for example, or
+/// before a browser allows sound. The mixer then still runs, once a frame, so that all sounds end in time.
 class SoundCard {
 public:
     static bool Open(); // false: there are no loudspeakers
     static void Close();
     static bool IsOpen();
-    static bool WasOpened();        // whether Open() was called, even if it failed; if not, a test steps the clock
+    static bool WasOpened();        // true after Open(), even if it failed; most tests never call Open()
     static void Pause(bool paused); // while the app is in the background
 
     static double SinceLastPiece(); // seconds since the card last took samples, which it does in pieces

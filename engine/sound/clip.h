@@ -9,7 +9,7 @@ namespace engine {
 struct Samples {
     int _rate = 0;
     int _channels = 0;
-    std::vector<int16_t> _values; // one of each channel in turn
+    std::vector<int16_t> _values; // with two channels: left, right, left, right …
 
     size_t Count() const { return _channels ? _values.size() / size_t(_channels) : 0; }
     double Seconds() const { return _rate ? double(Count()) / _rate : 0; }
@@ -17,8 +17,9 @@ struct Samples {
 
 struct ClipSource;
 
-/// A sound that can be played, from the app's own files, any other file or memory. A small handle: copies share the
-/// samples. It is decoded when first needed, or earlier with Load.
+/// A sound that can be played. It comes from the app's own files, from any other file or from memory. Copying a Clip
+/// costs little, as the copies share the sound's samples. The sound is decoded when it is first needed, or earlier if
+/// you call Load().
 class Clip {
 public:
     static constexpr std::string_view Endings = Sound::Endings;
@@ -35,7 +36,7 @@ public:
 
     void Load() const;     // starts decoding in the background
     bool IsLoaded() const; // decoded or found broken
-    bool IsBroken() const; // this and the next two functions wait for the decoder if they must
+    bool IsBroken() const; // waits until the sound is decoded, as do Seconds() and GetSamples()
     float Seconds() const; // exact to the sample; 0 for an empty or broken clip
     std::shared_ptr<const Samples> GetSamples() const;
     std::string Error() const;
@@ -45,7 +46,8 @@ public:
 
     bool FromText(std::string_view name);
 
-    /// Frees clips from the app's own files that don't play. They are decoded again when needed.
+    /// Frees the samples of the app's own sounds, except those that are playing. If such a sound is needed again, it is
+    /// decoded again.
     static void DropUnused();
 
 private:

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// True once a sound has twelve minutes of stereo, or twice as much with one channel. A tablet can't hold more, so
-/// longer sounds are cut off there.
+/// Returns true if a sound is as long as a tablet's memory allows: twelve minutes in stereo, or twice as long with one
+/// channel. Decoding then stops, and the rest of the sound is left out.
 inline bool IsFull(const Samples& samples) { return samples._values.size() >= 64 << 20; }
 
 /// Reads a sound file: on a desktop any that FFmpeg knows, on a web page MP3, Ogg Vorbis and WAV. Returns null if it

@@ -11,7 +11,9 @@ struct SoundStream {
     virtual ~SoundStream() = default;
     /// Writes stereo samples; fewer than asked for mean the end. May run on the sound card's thread.
     virtual int Read(float* stereo, int count) = 0;
-    virtual bool IsOver() const { return false; } // true once it has ended, even if the last piece was a full one
+    /// Returns true once the last sample has been read. If a stream always returns false, the mixer notices the end at
+    /// the next Read().
+    virtual bool IsOver() const { return false; }
     virtual double Position() const { return 0; }
     virtual void Seek(double) {}
 };
@@ -43,8 +45,8 @@ struct VoiceSettings {
 /// and all other sounds are quieter meanwhile.
 class Mixer {
 public:
-    /// What asks for the samples. A sound card can't wait, so a clip that isn't decoded yet starts late. A frame waits
-    /// for the decoder.
+    /// Who calls Mix(): the sound card, or each frame if there is no card (card.h). A card can't wait, so a clip that
+    /// isn't decoded yet starts late. A frame waits until the clip is decoded.
     enum class Clock { Card, Frame };
     struct Begun {
         uint32_t _voice;

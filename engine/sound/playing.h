@@ -13,7 +13,8 @@ DESCRIBE_ENUM(SoundEnd, Ended, Failed, Stopped)
 
 struct PlayRequest;
 
-/// The result of a request to play. The end is reported exactly once, and never inside the call that caused it:
+/// Every function that plays a sound returns a Playing. Use it to learn when the sound has ended, and why. The end is
+/// reported exactly once, and always after your call of Play() or Stop() has returned:
 ///
 ///     _voice->PlayClip(word).Then(this, [this](SoundEnd) { NextWord(); });
 ///     if (co_await _voice->PlayClip(word) == SoundEnd::Stopped)

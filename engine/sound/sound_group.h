@@ -6,8 +6,8 @@ namespace engine {
 
 struct Bus;
 
-/// Volume, mute and pause for all speakers below its object. With `_takesLoose`, as in games, it also applies to
-/// speakers that are in no group.
+/// Sets the volume of several speakers at once, and can mute or pause them. The group consists of all speakers on the
+/// same object and below it. With `_takesLoose`, as in games, it also has all loose speakers: those in no other group.
 class SoundGroup final : public Component {
 public:
     SoundGroup();

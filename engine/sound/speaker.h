@@ -5,7 +5,8 @@
 
 namespace engine {
 
-/// Plays sounds: one of its own, and others at the same time. They fade out when its object is hidden.
+/// Plays sounds. Each speaker has a sound of its own, which a data file can set. It can play other sounds at the same
+/// time (PlayOnce). When the speaker's object is hidden, all its sounds fade out.
 class Speaker final : public Component {
 public:
     // These replace what it plays.

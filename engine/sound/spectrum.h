@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// The strengths of evenly spaced frequencies from 0 to half the sample rate: half as many as there are samples, whose
-/// number must be a power of two.
+/// Returns how strong each frequency is in a sound. The frequencies go in even steps from 0 to half the sample rate.
+/// The number of samples must be a power of two. The result has half as many values.
 std::vector<float> SpectrumOf(const std::vector<float>& samples);
 
 }

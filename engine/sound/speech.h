@@ -6,19 +6,20 @@ namespace engine {
 
 class Speaker;
 
-/// Does any speaker that passes the test play, muted or not? Looping sounds don't count: they are music, or the sea.
+/// Returns true if a speaker is playing for which `test` returns true. Muted speakers count, too. Looping sounds don't,
+/// as they are only music or background noise.
 bool IsAnyHeard(const Function<bool(const Speaker&)>& test = [](const Speaker&) { return true; });
 bool DoesAnybodySpeak(); // whether any speaker plays speech, muted or not
 
 bool IsSentenceHeard(); // speech that is longer than a word
 
-/// True while speech that begins now would only answer a tap that does nothing. Such speech interrupts nobody. The code
-/// that follows a child's taps sets this function.
+/// Returns true if new speech would only be the reaction to a useless tap. Such speech must not interrupt a voice that
+/// is speaking. The engine doesn't know which taps are useless, so the app puts its own function here.
 inline bool (*IsSaidInVain)() = [] { return false; };
-bool CanInterrupt(); // false: speech that begins now is only heard if nobody speaks already
+bool CanInterrupt(); // true if new speech may interrupt a voice that is speaking
 
-/// Plays speech that no tap has asked for, such as what the child has to do. It is heard whatever the child taps
-/// meanwhile.
+/// Plays speech that the app starts by itself, such as the explanation of a task. It interrupts any voice that is
+/// speaking, even if the child has just made a useless tap.
 void PlayAnyway(Speaker& speaker, Clip clip);
 
 }

@@ -5,13 +5,14 @@ namespace engine {
 
 struct BundleBody;
 
-/// Resources from outside the app: a zip file of data files, pictures and sounds, laid out like assets/. As long as a
-/// Bundle refers to it, its files are found beside those of assets/. This is a counted handle: with the last one the
-/// bundle's packed objects (prefabs in JSON) are freed, while pictures and sounds in use stay.
+/// Content from outside the app: a zip file of data files, pictures and sounds, with the same folders as assets/. As
+/// long as any Bundle refers to the zip file, the app finds these files as if they were in assets/. When the last such
+/// Bundle is destroyed, the packed objects (prefabs in JSON) from the zip file are freed. Pictures and sounds that are
+/// in use stay.
 class Bundle {
 public:
     Bundle() = default;
-    /// Empty, with an error in the log, if it isn't an intact zip file.
+    /// Opens a zip file. If the file is damaged or missing, this logs an error and returns an empty Bundle.
     static Bundle FromFile(std::string_view path);
 
     explicit operator bool() const { return _body; }
@@ -55,7 +56,8 @@ public:
     static Bundle Open(std::string_view name, std::string_view version);
     /// Unpacks a zip file into the cache, completely or not at all. May be called on any thread.
     static bool Take(std::string_view zipFile, std::string_view name, std::string_view version);
-    static void Drop(std::string_view name); // deletes all its versions; one in use only after its last use
+    /// Deletes all versions of a bundle from the cache. A version that is still in use is deleted after its last use.
+    static void Drop(std::string_view name);
     static void DropAll();
 };
 

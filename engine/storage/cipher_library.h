@@ -10,7 +10,8 @@ namespace engine {
 inline const uint8_t* Bytes(std::string_view text) { return reinterpret_cast<const uint8_t*>(text.data()); }
 inline uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data()); }
 
-// Base 64 in whole groups of four.
+// Base64 writes three bytes as a group of four letters. These functions only know whole groups. Use ToBase64() and
+// FromBase64() instead (digests.h), which also allow a shorter group at the end.
 std::string EncodeGroups(std::string_view bytes);
 bool DecodeGroups(std::string_view text, std::string& bytes); // `bytes` has room for three bytes a group
 

@@ -3,9 +3,15 @@
 
 namespace engine {
 
-// Converts records to JSON and back, with records and lists inside them: everything that DESCRIBE_RECORD accepts,
-// std::optional, TextMap for objects whose member names are data (text_map.h), OneOf for records of several kinds
-// (one_of.h), OpaqueJson. Members keep their names, leading underscore included, and their order.
+// Converts records to JSON and back. Members can have any type that DESCRIBE_RECORD accepts, such as numbers, texts,
+// lists and other records. These types are useful, too:
+// - std::optional: a value that can be missing
+// - TextMap: values whose names aren't known beforehand (text_map.h)
+// - OneOf: a record of one of several types (one_of.h)
+// - OpaqueJson: any JSON value, kept as it was written (opaque_json.h)
+//
+// In JSON, members have the same order and the same names, including the underscore at the beginning. Only the members
+// of Point, Point3 and Rectangle lose the underscore.
 
 /// An enumeration that is always written to JSON by its name. Others are written as numbers, unless JsonForm says
 /// otherwise. Both can be read from names and from numbers.
@@ -21,7 +27,7 @@ struct KindMaker<ByName<E>> {
     static constexpr Kind Make()
     {
         Kind kind = KindMaker<E>::Make();
-        kind._element = &KindOf<E>; // marks it for the writer
+        kind._element = &KindOf<E>; // if this is set, WriteJson() writes the name
         return kind;
     }
 };

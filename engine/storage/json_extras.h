@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// What some other programs expect in JSON beyond a record's own members.
+/// Texts that WriteJson() adds to records, because some other programs expect them.
 struct JsonExtras {
-    std::string_view _module; // follows every "$type", after a comma
+    std::string_view _module; // if this is "App", types are written like this: "$type": "Goal, App"
     /// Adds texts that are worked out when a record is written, and never read back.
     void (*_addMembers)(const Kind& kind, const void* record, TextMap<std::string>& members) = nullptr;
 };
@@ -21,7 +21,7 @@ std::string ToJson(const T& record, JsonForm form, JsonExtras extras)
     return text;
 }
 
-/// For `_addMembers`: the record, if it is exactly of this kind.
+/// Returns the record as a T, or null if its type isn't exactly T. Use this in your `_addMembers` function.
 template <class T>
 const T* RecordAs(const Kind& kind, const void* record)
 {

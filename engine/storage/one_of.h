@@ -16,8 +16,8 @@ constexpr std::string_view JsonTypeOf()
     }
 }
 
-/// Holds a record of one of these kinds, or none: OneOf<Goal, ReachScore, CollectBlocks>. All derive from the first.
-/// In JSON the member "$type" tells which.
+/// Holds a record of one of several types, or nothing. For example, OneOf<Goal, ReachScore, CollectBlocks> holds a
+/// ReachScore or a CollectBlocks. Goal is their base class. In JSON, the member "$type" names the record's type.
 template <class Base, class... Kinds>
 class OneOf {
 public:
@@ -95,7 +95,8 @@ struct KindMaker<OneOf<Base, Kinds...>> {
     }
     static constexpr Kind Records[] = {Named<Kinds>()..., Kind{}};
 
-    /// Makes a record of the kind with this number, counted from 1; 0: none.
+    /// Makes sure that the holder has a record of this kind, and returns the record. 1 stands for the first of `Kinds`,
+    /// 0 for no record. The name comes from Kind::_resize, which sets the length of lists.
     static void* Resize(void* holder, size_t kind)
     {
         auto& self = *static_cast<Holder*>(holder);

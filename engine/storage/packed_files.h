@@ -3,13 +3,15 @@
 
 namespace engine {
 
-/// Fetches files of assets/ before they are needed. They can always be read at once, but a web page starts without
-/// those of games and activities, and freezes for a moment whenever it opens one that it hasn't fetched before.
+/// Downloads files of assets/ before they are needed. Only the web page needs this, as it starts without the files of
+/// games and activities. If the app opens a file that hasn't been downloaded yet, the page freezes until the file
+/// arrives.
 class PackedFiles {
 public:
-    /// Fetches these packed objects (prefabs in JSON) and files, all that they name, and the rest of their game's or
-    /// activity's folder, with a progress bar. The listener is told whether everything has come, unless the owner is
-    /// gone by then. If everything is there already, it is called at once.
+    /// Downloads the packed objects (prefabs in JSON) and files with these names, and shows a progress bar meanwhile.
+    /// Also downloads all files that are named in them, and the other files of the same game or activity.
+    /// At the end, the listener is called: with true if all files have arrived. If nothing had to be downloaded, this
+    /// happens before Fetch() returns. If the owner has been destroyed, the listener isn't called.
     static void Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener);
 
     /// How many files have come too late. If a web page needs a file while the network is silent, the page goes on

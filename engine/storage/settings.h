@@ -7,9 +7,9 @@ namespace engine {
 
 enum class SettingsStore : unsigned char { Plain, Secret };
 
-/// Small values that outlive the app. Reading costs next to nothing, as all are kept in memory. Changes reach the disk
-/// at the end of the frame, or as soon as it has room for them. A key is any text. If there is no such value, or it was
-/// written as another type, reading returns `otherwise`.
+/// Small values that are still there when the app starts again. Any text can be a key. If a key has no value, or a
+/// value of another type, reading it returns `otherwise`. Reading is fast, as all values are kept in memory. Changes
+/// are saved automatically at the end of the frame. If the disk is full, the app keeps trying.
 template <SettingsStore Store>
 class SettingsIn {
 public:
@@ -38,8 +38,8 @@ private:
 
 /// Scores, switches, progress of games.
 using Settings = SettingsIn<SettingsStore::Plain>;
-/// Sign-in data and what the school's server has answered: encrypted, names included, with a key that only this user
-/// can read.
+/// Sign-in data and answers from the school's server. Keys and values are stored encrypted, so that other users of the
+/// computer can't read them.
 using SecretSettings = SettingsIn<SettingsStore::Secret>;
 
 bool SaveSettings();      // now; false if they can't be stored yet

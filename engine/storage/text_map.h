@@ -71,7 +71,8 @@ private:
     }
 
     std::vector<Entry> _entries;
-    mutable std::vector<uint32_t> _sorted; // indexes in _entries, sorted by key; renewed when its length differs
+    /// Indexes in _entries, sorted by key. If there aren't as many indexes as entries, Place() sorts them anew.
+    mutable std::vector<uint32_t> _sorted;
 };
 
 template <class T>

@@ -14,7 +14,7 @@ struct KindMaker<ZeroOrOne> {
     static constexpr Kind Make()
     {
         Kind kind = KindMaker<int32_t>::Make();
-        kind._element = &KindOf<bool>; // marks it for the reader
+        kind._element = &KindOf<bool>; // so that json_read.cpp also accepts false and true
         return kind;
     }
 };

@@ -7,7 +7,8 @@ struct FontFile;
 
 inline const Font LessonFont{{"fonts/lesson.ttf"}};
 
-/// The measures of one character, as parts of the font's size. Places are seen from the pen on the baseline, y up.
+/// The measures of one character, as fractions of the font's size. Positions are relative to the point on the baseline
+/// where the character begins; y points up.
 struct Glyph {
     float _advance = 0;
     Rectangle _ink; // a box around what is drawn; no width: nothing is drawn

@@ -9,7 +9,7 @@ DESCRIBE_ENUM(Align, Left, Centre, Right)
 enum class Upright : uint8_t { Top, Middle, Bottom };
 DESCRIBE_ENUM(Upright, Top, Middle, Bottom)
 
-/// How a text is set. Lengths are those of the element that shows it.
+/// How a text is laid out. Lengths are in the units of the object that shows the text.
 struct TextStyle {
     Font _font = LessonFont;
     float _size = 48;
@@ -17,17 +17,18 @@ struct TextStyle {
     Align _align = Align::Centre;
     Upright _upright = Upright::Middle;
     bool _wrap = true;      // if not, lines only end where the text says so
-    bool _byGlyphs = false; // aligns what is drawn, not the font's lines
+    bool _byGlyphs = false; // aligns the visible letters, without the empty space that the font adds around them
     bool _bestFit = false;  // takes the largest whole size from _smallest to _largest with which all fits into the box
     float _smallest = 10;
     float _largest = 60;
-    /// For best fit without _wrap: a text that would be small on one line is broken into up to this many lines. If they
-    /// aren't enough, it ends with "…".
+    /// Only for _bestFit without _wrap. The text is broken into up to this many lines if it doesn't fit on one line, or
+    /// if its letters become clearly larger that way. If the text doesn't fit even then, it is cut and ends with "…".
     int _mostLines = 0;
-    bool _placeMarks = true; // by the font's own table; off for code that moves them itself
+    bool _placeMarks = true; // moves marks to their places on the letters; if false, the caller has to do that
 };
 
-/// One character as it is drawn. All but blanks and line ends have one, even marks and characters with nothing to show.
+/// One character as it is drawn. Spaces and line ends have no TextQuad. All other characters have one, even marks and
+/// invisible characters.
 struct TextQuad {
     uint32_t _at = 0; // index of the character in the text
     char16_t _code = 0;
@@ -53,7 +54,8 @@ struct LetterPlace {
     Point _from, _to;
 };
 
-/// Characters with a colour of their own, which replaces all of the tint but its opacity.
+/// Consecutive characters that have a colour of their own. This colour replaces the text's tint, except for the tint's
+/// opacity.
 struct TextSpan {
     uint32_t _from = 0, _count = 0;
     Colour _colour;

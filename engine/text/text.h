@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// Text that fills the object's rectangle, or starts from the object's place in the world. It is drawn exactly as
-/// given, so what reads from right to left must come in display order, the leftmost letter first: core/arabic has
-/// elements and functions for that.
+/// Shows a text in the object's rectangle. If the object has no rectangle, the text is aligned to the object's
+/// position. The text is drawn exactly as given. So Arabic text must be in display order, with the leftmost letter
+/// first. core/arabic has components and functions for that.
 class Text : public Graphic {
 public:
     virtual void SetText(std::string_view text);

@@ -23,14 +23,17 @@ public:
 
     CanvasKind _kind = CanvasKind::Screen;
     Point _reference{2048, 1536}; // the size it was designed for
-    float _blend = 1;             // 0: fits the reference's width, 1: its height
-    Ref<Camera> _camera;          // if none, the main one
-    float _distance = 10;         // from the camera
-    bool _realTime = false;       // for popups: tweens and animations on it go on while game time stands still
+    /// On a screen of other proportions, the canvas keeps the width of _reference (0), its height (1), or a mixture.
+    float _blend = 1;
+    Ref<Camera> _camera;    // if none, the main one
+    float _distance = 10;   // from the camera
+    bool _realTime = false; // for popups: tweens and animations on it go on while game time stands still
 
     bool IsOnScreen() const; // not drawn by a camera
     Sheet DrawnOn() const override;
-    bool BeamAt(Point screen, Beam& beam) const; // false where no camera shows it
+    /// Finds the ray from a point of the screen to this canvas. Returns false if a camera shows the canvas, but doesn't
+    /// cover that point.
+    bool BeamAt(Point screen, Beam& beam) const;
 
 private:
     friend struct CanvasPlaces;

@@ -47,11 +47,12 @@ protected:
 
 private:
     void SinkTo(Shape& face, float depth);
-    static constexpr float SunkPart = 0.75f; // how far the face sinks, as a part of its lip (see Shape)
+    /// A pressed control moves down by this fraction of the darker edge below it (Shape::_lip).
+    static constexpr float SunkPart = 0.75f;
     float _sunk = 0;
     bool _isPressed = false;
     bool _isOver = false;
-    bool _heardLastPress = false; // the control was usable when it was last pressed
+    bool _heardLastPress = false; // false if the control wasn't usable, and so ignored the last press
 
     DESCRIBE(Control, Component, _usable, _onceInHalfASecond, _graphic, _pressedLook, _unusableLook, _pressed,
              _released, SetUsable)

@@ -14,9 +14,9 @@ public:
     bool IsTime(float patience); // seconds until the first time
     /// Call this while the child is doing something, or can't do anything: the wait begins anew.
     void Wait() { _since = Time::UnscaledNow(); }
-    /// Call this when the child has done something. The child can then be told three more times. The next wait still
-    /// depends on how often the child has been told so far: less than `least` counts as `least`, and more than `most`
-    /// as `most`.
+    /// Call this when the child has done something. The child can then be told three more times. The next wait is
+    /// `patience`, doubled once for each time that the child has been told so far. It is doubled at least `least` times
+    /// and at most `most` times.
     void Return(int least, int most);
 
 private:

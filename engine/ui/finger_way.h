@@ -10,22 +10,23 @@ struct Touch;
 /// where it is now. Code that draws must follow them all, or quick strokes get corners.
 const std::vector<Point>& FingerWay();
 
-/// Keeps the finger: Input::Pointer() follows its present finger until that is lifted. Otherwise, where only one finger
-/// counts, the next touch may take its place, because the first one may be a thumb at the edge or the side of the
-/// writing hand.
+/// Keeps the finger: Input::Pointer() follows its present finger until that finger is lifted. A finger that isn't kept
+/// may lose its place to the next touch, because the first touch may be only a thumb at the edge of the tablet, or the
+/// side of the writing hand.
 ///
-/// The engine itself keeps a finger that holds a control whose release has listeners. It also keeps one that has moved
-/// farther than a hand slips, if it drags something or holds a component that derives from HearsHeld. In other cases,
-/// call this if your code reads the pointer, or needs the finger even while it lies still. Call it with false if
-/// nothing depends on the finger after all.
+/// Call this if your code reads Input::Pointer(), or if it needs the finger even while the finger lies still. Call it
+/// with false if nothing depends on the finger after all. The engine itself keeps a finger in these cases:
+/// - The finger presses a control, and something listens for the control's release.
+/// - The finger drags something, and has moved by more than a few millimetres.
+/// - The finger came down on a component that derives from HearsHeld, and has moved by more than a few millimetres.
 void KeepFinger(bool isNeeded = true);
 /// Keeps the finger only while it moves: for things that can be let go anywhere, such as a list.
 void KeepFingerWhileItMoves();
 /// Keeps the finger once it has moved farther than a hand slips: for a drawn line or a piece that is picked up.
 void KeepFingerOnceItMoves();
 
-/// For a component that reads the pointer and responds only at certain points, such as where the next line begins. A
-/// touch at such a point counts as the finger, and other touches as its hand, wherever they lie.
+/// Derive a component from this if children draw lines on it that can begin only at certain points. A touch at such a
+/// point counts as the writing finger. All other touches then count as the resting hand, wherever they lie.
 struct BeginsHere {
     virtual bool BeginsAt(Point screen) const = 0;
 };
@@ -42,7 +43,8 @@ bool AnyFingerActs();
 /// Whether the touch is only a thumb that holds the tablet, or a resting hand: it came down on nothing, and other
 /// touches have come down since.
 bool OnlyHolds(const Touch& touch);
-/// For pinching: Input::Touches() without a hand that came down before the other touches and has only rested since.
+/// For pinching: returns Input::Touches(), but leaves out a resting hand. A touch counts as a resting hand if it came
+/// down well before another touch and has hardly moved since.
 std::vector<Touch> TouchesThatAct();
 
 /// Games call this in each frame. It keeps the finger if it came down outside the UI and has moved: in a game, such a

@@ -16,9 +16,12 @@ enum class Offer : uint8_t {
     Line    // begin a line (BeginsHere)
 };
 
-constexpr float LongestTap = 0.5f, LongestPress = 2; // seconds; a child may press long to see what happens
+/// After this many seconds, a touch may be a resting hand, and not a tap: after LongestTap if it came down on nothing,
+/// else after LongestPress. Children may press a button for long to see what happens.
+constexpr float LongestTap = 0.5f, LongestPress = 2;
 
-/// How far a hand slips as it comes down: a centimetre.
+/// A centimetre, in screen units. A hand may slip this far while it is laid down. Once it rests, it slips less: see
+/// Finger::HasMoved().
 inline float HandSlips() { return 5 * DragBegins(); }
 
 /// When a finger is kept, which means that no other touch takes its place: see finger_way.h.
@@ -28,7 +31,7 @@ enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, OnField, Always };
 struct Finger {
     Touch _touch;
     Point _start;
-    Offer _found{};          // at _start
+    Offer _found{};          // what the finger can do at _start
     std::vector<Point> _way; // the positions it has reached in this frame
     Ref<Object> _hit;        // the topmost object when it came down
     Point3 _spot;
@@ -54,9 +57,11 @@ struct Finger {
     bool _isHand = false; // the touch is larger than any fingertip
     bool _isAlone = true; // no other touch has come down since, except hands
     bool HasEnded() const { return _touch._phase >= TouchPhase::Ended; }
-    bool HasMoved() const { return _reach > 2 * DragBegins(); } // farther than a resting hand slips
-    bool MayTap() const;                                        // false after a long press beside another touch
-    bool GivesWay() const;                                      // another touch may take its place
+    bool HasMoved() const { return _reach > 2 * DragBegins(); } // by more than 4 mm; a resting hand slips less
+    /// Whether this touch can still become a tap. It can't if it has lasted longer than LongestPress and another touch
+    /// has come down since: then it is probably a resting hand.
+    bool MayTap() const;
+    bool GivesWay() const;     // another touch may take its place
     bool Aims() const;         // rests on a game's field to aim: other touches may act beside it
     bool IsNeeded() const;     // something certainly depends on it
     bool SlidesInVain() const; // drags and draws nothing, and has left what it could have tapped
@@ -95,7 +100,7 @@ struct ElementHit {
     float _distance = 0; // 0 on the screen's own canvases, which cover everything that cameras show
 };
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
-/// All elements that a finger could touch now, except those that another one covers at the tapped point.
+/// All UI elements that a finger could touch now. Of those that lie at the tapped point, only the topmost is included.
 std::vector<Ref<Object>> ElementsInReach(Point tapped);
 std::vector<Ref<Component>> BackListeners(); // in the order they are asked
 }

@@ -24,9 +24,10 @@ DESCRIBE_ENUM(Fit, None, Width, Height, Both)
 
 enum class Axis : uint8_t { Across, Upright };
 
-/// Places its visible children in their order, before drawing, when one has come or gone or a size has changed. A child
-/// that only moves isn't pulled back. A group that is switched off leaves its children where they are; switched on
-/// again, it lays them out anew. After changing members from code, call LayOut().
+/// Arranges its visible child objects. Before drawing, it arranges them anew if any has come or gone, or if a size has
+/// changed. If a child object has only moved, it stays where it is. A group that is switched off leaves its child
+/// objects in their places. When it is switched on again, it arranges them anew. After changing members from code, call
+/// LayOut().
 class LayoutGroup : public Component {
 public:
     void LayOut();
@@ -45,7 +46,9 @@ protected:
     struct Child {
         Object* _object;
         const class LayoutWish* _wish;
-        float Own(Axis axis) const; // its length, if nothing stretches it
+        /// Own and Natural both return the length that the object's LayoutWish sets. If it sets none, Own returns the
+        /// object's present length, and Natural returns the length that its content needs.
+        float Own(Axis axis) const;
         float Natural(Axis axis) const;
         float Share(Axis axis) const;
     };
@@ -106,7 +109,7 @@ public:
     Point _cell{100, 100};
     Point _spacing;
     int _columns = 0;        // 0: as many as fit
-    int _rows = 0;           // used if _columns is 0
+    int _rows = 0;           // a fixed number of rows; set either this or _columns
     bool _fromRight = false; // the first cell is on the right
     bool _fromBelow = false;
     bool _downFirst = false; // fills columns, not rows
@@ -125,7 +128,7 @@ class LayoutWish final : public Component {
 public:
     bool _ignored = false; // the group leaves it alone
     Point _size{-1, -1};   // below 0: the child's own
-    Point _share;          // which share it gets of the room that is left over
+    Point _share;          // of the room that is left over: a child object with 2 gets twice as much as one with 1
 
     DESCRIBE(LayoutWish, Component, _ignored, _size, _share)
 };

@@ -22,10 +22,12 @@ public:
     Picture _picture;
     bool _keepAspect = false; // as large as fits inside
     bool _mirrored = false;   // left and right swapped
-    Padding _frame;           // pixels of the picture that keep their size at each side
-    float _frameScale = 1;    // units for one pixel of the frame
-    bool _frameOnly = false;  // the middle stays empty
-    bool _tiled = false;      // repeated in its own size
+    /// Widths of the picture's border, in pixels of the picture. The border keeps its width when the picture is
+    /// stretched.
+    Padding _frame;
+    float _frameScale = 1;   // units for one pixel of the frame
+    bool _frameOnly = false; // the middle stays empty
+    bool _tiled = false;     // repeated in its own size
     Filling _filling = Filling::ToRight;
     float _fillFrom = 90; // where a circle begins: 0 right, 90 top
     bool _clockwise = true;

@@ -59,24 +59,26 @@ public:
     static bool AnythingWentDown(); // any key, button or touch
     static bool TakeBack();         // true if Back went down; nobody else hears it then
 
-    /// The arrow keys, or W A S D, as a direction: each part glides to -1 or 1 within a third of a second.
+    /// The direction given by the arrow keys or W A S D. x and y change gradually: they go from 0 to 1 in a third of
+    /// a second.
     static Point Stick();
     static Point RawStick(); // exactly -1, 0 or 1
 
-    /// Where gravity pulls as the device is held, in g: x to the right, y up, z away. Lying flat it is (0, 0, 1).
-    /// Without a sensor, the arrow keys tilt the device.
+    /// The direction of gravity, relative to the screen: x points right, y up and z into the screen. If the device lies
+    /// flat on a table, the result is (0, 0, 1). Without a sensor, the arrow keys simulate tilting.
     static Point3 Tilt();
 
     static Point Wheel();                // steps in this frame
     static std::string_view TypedText(); // in this frame, UTF-8
 
-    /// Whether the press began on the UI. Known before physics runs, and until the end of the frame of its release.
+    /// Returns true if the press began on the UI. You can ask in every frame of the press, from the first to the last,
+    /// also in physics steps.
     static bool IsOverUi(); // the press of Pointer()
     static bool IsOverUi(int touch);
     static Object* UiBelow(); // the topmost element under Pointer(), or none
 
-    /// Several touches count while anything with `"SeveralTouches": {}` is shown, such as a control for the thumbs.
-    /// Otherwise only one counts.
+    /// Returns true if several touches count at the same time. Usually, only one does. Several count while an object
+    /// with the component SeveralTouches is shown, such as a game's joystick.
     static bool AllowsSeveralTouches();
     static void AllowSeveralTouches(bool allow); // also if no such component is shown
 
@@ -84,8 +86,8 @@ public:
     static void SetUiOn(bool on);
     static bool IsUiOn();
 
-    // For tests and the test driver. These take effect in the next frame; a release, one frame after its press at the
-    // earliest.
+    // For tests and the test driver. These take effect in the next frame. If you inject a press and its release in the
+    // same frame, the release takes effect one frame after the press.
     static void InjectDown(Point screen, int touch = 0);
     static void InjectMove(Point screen, int touch = 0);
     static void InjectUp(int touch = 0);
@@ -94,7 +96,7 @@ public:
     static void InjectText(std::string_view utf8);
     static void InjectWheel(Point screen, Point turned);
 
-    /// Passes the window's events on to the listener, in the input phase: all but touches, mouse and typed text.
+    /// Adds a listener for the window's events, except touches, mouse events and typed text. Only on the desktop.
     static void PassOn(void (*listener)(const SDL_Event&));
     static void Reset(); // as if nothing had ever been pressed
 };

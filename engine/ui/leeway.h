@@ -7,13 +7,15 @@ namespace engine {
 /// every device. On a tablet, a millimetre is 11 units. Take all tolerances from here, so that no exercise accepts what
 /// a similar one rejects.
 struct Leeway {
-    static float Wobble() { return 45 * Screen::FingerSize(); } // past the border from one mark of a line to the next
-    static float Tap() { return 60 * Screen::FingerSize(); }    // from where it came down; farther away, it draws
-    static float Grip() { return 60 * Screen::FingerSize(); }   // beside a thing that it picks up
-    static float Place() { return 80 * Screen::FingerSize(); }  // beside the place where it drops a thing; see DropAim
-    static float Along() { return 80 * Screen::FingerSize(); }  // beside the line that it traces
-    static float Lift() { return 100 * Screen::FingerSize(); }  // from where its last stroke ended, to continue it
-    static float Line() { return 120 * Screen::FingerSize(); }  // beside a line, when it comes down to trace it
+    /// A line is traced from marker to marker. The finger has reached the next marker once it is this much nearer to
+    /// that marker than to the last one.
+    static float Wobble() { return 45 * Screen::FingerSize(); }
+    static float Tap() { return 60 * Screen::FingerSize(); }   // how far a finger may move during a tap
+    static float Grip() { return 60 * Screen::FingerSize(); }  // beside a thing that it picks up
+    static float Place() { return 80 * Screen::FingerSize(); } // beside the place where it drops a thing; see DropAim
+    static float Along() { return 80 * Screen::FingerSize(); } // beside the line that it traces
+    static float Lift() { return 100 * Screen::FingerSize(); } // from where its last stroke ended, to continue it
+    static float Line() { return 120 * Screen::FingerSize(); } // beside a line, when it comes down to trace it
     static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap, to tap the same spot again
     static float RunOn() { return 450 * Screen::FingerSize(); }    // past the end of the line that it traces
 };

@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Whether no finger has touched the screen yet. Then the child seems to use a mouse, which can't press two things at
-/// once, and has a keyboard.
+/// Returns true as long as no finger has touched the screen. Then the child probably has a mouse and a keyboard. With
+/// a mouse, nobody can press two things at once.
 bool HasOnlyMouse();
 
 }

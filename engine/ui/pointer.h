@@ -13,7 +13,7 @@ struct PointerEvent {
     Ref<Object> _hit;        // the topmost one when the press began
     Ref<Object> _pressed;    // the object whose components hear the press
     Ref<Object> _dragged;    // the object whose components hear the drag
-    Point3 _spot;            // world position of the hit, on solids and colliders
+    Point3 _spot;            // if the finger is on a collider: the touched point, as a world position
     Point _wheel;            // steps that the wheel was turned: x to the right, y up
     bool _cancelled = false; // the press was cancelled: no click, no drop
     bool IsDrag() const { return bool(_dragged); }
@@ -45,7 +45,8 @@ struct HearsHeld {
 };
 struct HearsDrag {
     virtual void HearDragAhead(const PointerEvent&) {} // a finger came down: a drag may follow
-    /// False leaves the drag to an object further out, such as the list around a row that only scrolls sideways.
+    /// Return false to leave a drag in this direction to an object further out. For example, a row that only scrolls
+    /// sideways leaves upward drags to the list around the row.
     virtual bool WantsDrag(Point) const { return true; }
     virtual void HearDragBegin(const PointerEvent& event) = 0;
     virtual void HearDrag(const PointerEvent& event) = 0; // when the finger has moved

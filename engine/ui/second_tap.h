@@ -3,12 +3,13 @@
 
 namespace engine {
 
-/// Quick taps in a row, which count as one: small children tap twice and more. Less than half a second lies between
-/// them. A child who never pauses is heard once a second.
+/// A row of quick taps. They count as a single tap, because small children often tap twice or more. A tap belongs to
+/// the row if it comes less than half a second after the previous tap. After a second, the row ends in any case, and
+/// the next tap counts again.
 class TapRow {
 public:
     bool GoesOn() const;  // a tap now would belong to the row
-    bool IsQuick() const; // too soon for a child who has seen what the last tap did
+    bool IsQuick() const; // a tap now would come before the child can react to what the last tap did
     void Begin();         // call when a tap is heard: it is the first of its row
     void End();           // call when any tap ends
     void Reset() { *this = {}; }
@@ -23,8 +24,8 @@ private:
 /// Internals of input, pointer and controls; others never include this.
 struct SecondTap {
     static bool IsNear(Point one, Point other); // a child's second tap is up to a centimetre beside the first
-    /// Whether a tap at this point is meant for the thing that is there now. That thing is `element`, whose taps
-    /// `listener` hears, or the scene if `element` is null.
+    /// Returns true if a tap at this point is meant for the thing that is there now. `element` is the topmost UI
+    /// element there, or null. `listener` is the object that would hear the tap, or null.
     static bool IsMeant(const Object* element, const Object* listener, Point at);
     /// Whether the listener was elsewhere when the first tap began, and has moved to `at` since.
     static bool HasCome(const Object& listener, Point at);
@@ -37,7 +38,7 @@ struct SecondTap {
     static void Begin(const Object* element, const Object* listener, Point at); // call when a tap that is heard begins
     static void End(Point at);                                                  // call when any tap ends
     static void Reset();                                                        // forgets the last tap
-    static void TakeBack(); // undoes the last Begin(): that touch was only a hand
+    static void TakeBack(); // undoes the last Begin(): the touch came from a resting hand, not from a finger
 };
 
 }

@@ -38,7 +38,7 @@ private:
     float _value = 0, _lowest = 0, _highest = 1;
     bool _whole = false; // whole numbers only
     Way _way = Way::ToRight;
-    float _grip = 0; // how far beside the handle's middle the finger holds it, as a part of the bar
+    float _grip = 0; // the distance from the handle's middle to the finger, as a fraction of the bar's length
 
     DESCRIBE(Slider, Control, _value, _lowest, _highest, _whole, _way, _fill, _handle, _changed, _letGo, Set,
              SetSilently, SetLowest, SetHighest)
@@ -50,7 +50,7 @@ public:
     float Value() const { return _value; }
     void Set(float value); // 0 to 1
     void SetSilently(float value);
-    void SetLength(float length); // of the handle, as a part of the bar
+    void SetLength(float length); // of the handle, as a fraction of the bar's length
 
     Ref<Object> _handle; // its place and length on the bar (its parent) show which part of the content is visible
     Event<float> _changed;

@@ -4,15 +4,15 @@
 
 namespace engine {
 
-/// Counts taps that do nothing. After three in a row, a small child is lost and needs to hear what to do. Drags also
-/// count if the card only glides back to its place.
+/// Counts taps that do nothing. After three in a row, a small child is lost and needs to hear what to do. A drag also
+/// counts if the dragged thing only glides back to its place.
 class TapsInVain {
 public:
     static constexpr int Enough = 3;
 
-    /// Call this in every frame. `isInVain` tells whether a tap does nothing. `onlyWantsTap` returns the touched thing
-    /// if it can be tapped but not dragged, else null: dragging such a thing does nothing, either. Both are called when
-    /// a finger comes down, as the thing may be gone once the finger lifts.
+    /// Call this in every frame. Both functions are called when a finger comes down. `isInVain` returns true if a tap
+    /// there does nothing. `onlyWantsTap` returns the touched thing if a child can tap it but not drag it, otherwise
+    /// null. Trying to drag such a thing also counts as a tap in vain.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
     /// Call this if a thing was dropped where nothing accepts it, or tapped though it is chosen already. Call it in the
     /// frame in which the finger was lifted.
@@ -23,8 +23,9 @@ public:
 
     bool IsTouchInVain() const { return _isTouchInVain; } // is the present or last touch in vain?
     bool IsLost() const { return _count >= Enough; }
-    /// Call this in every frame in which the child can be told what to do. If it returns true, tell the child now; that
-    /// counts as told. It returns true soon after the third tap in vain, then each time after twice as many.
+    /// Returns true if you should tell the child now what to do: soon after the third tap in vain, and again whenever
+    /// the number of taps has doubled. Call this only in frames in which you can tell the child at once, because the
+    /// next call returns false again.
     bool IsTime();
     /// Call this when the child is told in another way.
     void NoteTold() { _next = 2 * _count; }

@@ -10,7 +10,7 @@
 
 namespace engine {
 
-/// A canvas on a 4:3 screen and a finger, for tests.
+/// Base class of tests that touch the UI. It makes a canvas on a 4:3 screen, and its functions act like a finger.
 struct Touching : testing::Test {
     Object& _canvas = Make("Canvas", nullptr);
 

@@ -11,8 +11,8 @@
 namespace engine {
 
 /// Brings one film from its file to the screen and the loudspeaker. Its clock is the number of sound samples that the
-/// mixer took, even if the film is silent, so that pictures and sound stay together. One thread reads; another one
-/// decodes some pictures and a second of sound ahead.
+/// mixer took, even if the film is silent, so that pictures and sound stay together. One thread reads the file. Another
+/// thread decodes in advance: a few pictures, and sound for one second.
 class Film final : public SoundStream {
 public:
     Film(std::string address, int screenLines);

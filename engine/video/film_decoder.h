@@ -22,7 +22,7 @@ public:
     TrackDecoder(const FilmFile& file, const AVStream* stream);
     virtual ~TrackDecoder();
     TrackDecoder(const TrackDecoder&) = delete;
-    void Send(const AVPacket* packet); // null: there are no more; the last frames come out
+    void Send(const AVPacket* packet); // send null after the last packet; then Next() gives the remaining frames
     void Restart();                    // call after a jump to another place
 
 protected:

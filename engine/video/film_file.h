@@ -17,8 +17,8 @@ struct FreePacket {
 };
 using Packet = std::unique_ptr<AVPacket, FreePacket>;
 
-/// The largest pictures that a film may have. A decoder must keep several, and larger ones wouldn't fit into a tablet's
-/// memory. The films that phones record have smaller ones.
+/// The largest number of pixels that each picture of a film may have. This is enough for 4K films. A decoder keeps
+/// several pictures at once, and larger ones would take too much memory.
 constexpr int64_t MostFilmPixels = 4096 * 2304;
 
 /// A film's file or stream: compressed pieces of pictures and sound, in turn. Times are seconds, beginning at 0.
@@ -28,22 +28,27 @@ public:
     ~FilmFile();
 
     // These may take long. They return 0, or one of FFmpeg's errors, which are negative.
-    int Open(const std::string& address, int screenLines = 1080); // plays no version of a stream with more lines
-    int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond); // or a similar size
+    // If a stream offers several sizes, Open() avoids those too large for a screen that is `screenLines` pixels high.
+    // If a camera can't film in the given size, OpenCamera() uses a similar one.
+    int Open(const std::string& address, int screenLines = 1080);
+    int OpenCamera(const std::string& device, int width, int height, int picturesPerSecond);
     int Read(Packet& packet);
     int Seek(double seconds);
 
-    /// Lets another thread interrupt the calls above: while it is on, none of them waits, and one that waits already
-    /// returns at once.
+    /// After Interrupt(true), the functions above return at once instead of waiting. If another thread is already
+    /// waiting in one of them, that call returns, too. Interrupt(false) ends this.
     void Interrupt(bool on) { _interrupted = on; }
-    double SilentFor() const; // real seconds since the present call began
+    /// Returns the seconds of real time since Open(), Read() or Seek() last began to wait for the file or the network.
+    double SilentFor() const;
 
     bool IsSound(const Packet& packet) const; // if not, it belongs to the pictures
     const AVStream* StreamOf(int index) const;
     const AVStream* Pictures() const { return _qualities[_quality]._pictures; }
     const AVStream* Sound() const { return _qualities[_quality]._sound; } // null: a silent film
     double Length() const { return _length; }                             // 0: unknown
-    double Start() const { return _start; }                               // the file's own time at its beginning
+    /// Returns the first time stamp in the file, in seconds, which isn't always 0. Subtract it from the file's other
+    /// time stamps to get times that begin at 0.
+    double Start() const { return _start; }
 
 private:
     /// One version of the film. A file has only one; an adaptive stream has several, and can change after each packet
@@ -62,7 +67,7 @@ private:
     int Open(const std::string& address, const AVInputFormat* format, AVDictionary* options);
 
     AVFormatContext* _format = nullptr;
-    std::vector<Quality> _qualities = {{}}; // the best first; they stay as they are once it is open
+    std::vector<Quality> _qualities = {{}}; // the best comes first; the list doesn't change after Open()
     std::atomic<size_t> _quality = 0;
     double _readSeconds = 0; // these two measure how fast the network is
     double _readBits = 0;

@@ -15,7 +15,7 @@ namespace engine {
 struct FilmSettings {
     int _width = 640; // of the pictures; even numbers
     int _height = 480;
-    int _framesPerSecond = 24; // roughly, as each picture has its own time
+    int _framesPerSecond = 24; // only an estimate: AddPicture() is told the exact time of each picture
     int _bitsPerSecond = 1'000'000;
     int _keyFrameEvery = 2; // seconds
     int _soundRate = 0;     // 0: a silent film
@@ -29,7 +29,8 @@ public:
     ~Mp4Writer();
     Mp4Writer(const Mp4Writer&) = delete;
 
-    /// The lowest row comes first. A picture of another shape than the film's loses two of its edges.
+    /// `rgba` begins with the picture's lowest row of pixels. The picture can have any size: it is scaled to fill the
+    /// film, and what sticks out is cut off.
     void AddPicture(const uint8_t* rgba, int width, int height, double seconds);
     void AddSound(const std::vector<int16_t>& samples); // goes on where the last piece ended
     [[nodiscard]] bool Finish();                        // false: the file is useless

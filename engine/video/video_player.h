@@ -8,8 +8,9 @@ namespace engine {
 
 class Film;
 
-/// Plays a film into a texture, from a file or an address, which may be that of an adaptive stream. Times are seconds.
-/// When its object is hidden, the film is closed: it is silent at once and raises no more events.
+/// Plays a film into a texture. The film can be a file or come from a web address. It can also be an adaptive stream,
+/// whose quality follows the speed of the network. Times are seconds. When the player's object is hidden, the film is
+/// closed: it is silent at once and raises no more events.
 class VideoPlayer final : public Component {
 public:
     VideoPlayer();

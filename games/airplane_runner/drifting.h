@@ -25,8 +25,8 @@ class Pickup final : public Drifting {
     DESCRIBE(Pickup, Drifting)
 };
 
-/// A rock or an enemy. Some of them also move up and down. While the plane has a power-up, those get faster, and the
-/// others don't.
+/// A rock or an enemy. Some obstacles also move up and down. A power-up makes only these come faster; the others are
+/// meant to keep their speed.
 class Obstacle final : public Drifting {
 public:
     void Hurt() { --_hp; }

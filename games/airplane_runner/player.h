@@ -11,7 +11,7 @@ public:
     float Flown() const { return _pos; }
     void Die();
 
-    bool _powerUpOn = false; // the plane has a shield
+    bool _powerUpOn = false; // true for a few seconds after each power-up: a bubble protects the plane
     bool _ignoreDead = false;
 
 private:
@@ -28,7 +28,8 @@ private:
     void OnExplode();
 
     Point _jumpForce{0, 300};
-    float _divVelocity = 1; // speed, up or down, at which the plane tilts most
+    /// The plane is fully tilted when it climbs or falls at this speed or faster. Flown() also grows at this speed.
+    float _divVelocity = 1;
     float _powerUpVelocity = 0.35f;
     Needed<Object> _playerDead, _explosion; // originals to copy
     Needed<Object> _figure, _bubble;

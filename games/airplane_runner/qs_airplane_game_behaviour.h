@@ -34,7 +34,7 @@ private:
 
     Needed<Object> _rocks, _enemies, _coins, _healts, _powerUps; // originals to copy
     Needed<Object> _generated;                                   // the copies become its child objects
-    Ref<Object> _rockDown;                                       // pickups appear as far to the right as this object
+    Ref<Object> _rockDown;                                       // a marker; pickups appear a little to its right
     Ref<Object> _splash;
     Needed<AirPlaneGameTutorial> _tutorial;
     int _createCoinsAfterNObstacles = 30;

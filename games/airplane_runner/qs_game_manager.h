@@ -15,8 +15,8 @@ inline constexpr std::string_view SOUND_PLAY = "SoundPlay";
 inline constexpr std::string_view TUTORIAL_STATUS = "QS_TUTORIAL_STATUS";
 }
 
-/// The state of one flight, which all classes of this game use. It also shows and hides the objects that belong to each
-/// state.
+/// Stores what all classes of this game need to know about the flight, such as the score. Also creates the plane at the
+/// start, and shows a popup with the score after a crash.
 class QSGameManager final : public Singleton<QSGameManager> {
 public:
     bool IsPlaying() const { return _startGame && !_deadPlayer; }
@@ -26,10 +26,10 @@ public:
     int _score = 0;
     int _coinCount = 0;
     int _healtCount = 0;   // hits that the plane survives
-    int _powerUpCount = 0; // power-ups that are left; each one turns a hit into points
+    int _powerUpCount = 0; // power-ups left; each one saves the plane from a hit, and then gives points
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
     bool _busyGame = false;  // while this is set, a press doesn't count as a flap
-    float _powerUpFlash = 1; // above 1 during a power-up: how many times faster the background and the pickups pass
+    float _powerUpFlash = 1; // multiplies the speed of the background and the pickups; above 1 during a power-up
 
 private:
     void OnFrame() override;

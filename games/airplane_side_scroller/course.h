@@ -10,7 +10,8 @@ namespace airplane_side_scroller {
 
 using GameKit::IsNamed;
 
-/// The effects of this game. The child objects of SideFlightFXController are the effects themselves, in the same order.
+/// The effects of this game, such as smoke. The object with the SideFlightFXController has a child object for each
+/// effect, in the order of this list.
 enum class Effect { Crash, Puff, Pickup, GhostSmoke, Checkpoint, GhostCrash, GhostStart };
 
 class SideFlightFXController final : public Singleton<SideFlightFXController> {
@@ -74,7 +75,7 @@ private:
     float _flightSpeed = 6;
 
     float _speed = 0;
-    float _takeOff = 0; // 0 to 1
+    float _takeOff = 0; // grows from 0 to 1 while the bird gets up to speed
     bool _flapping = false;
     Point3 _savePos;
     Turn _saveRot;

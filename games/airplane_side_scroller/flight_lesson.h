@@ -6,10 +6,11 @@ namespace airplane_side_scroller {
 
 class SideFlightPlayer;
 
-/// Shows a hand beside the plane, which asks the child for the first tap. If the child hasn't won a level yet, the hand
-/// also shows during the flight how to get the first stars: it presses while the next star is above the plane's nose.
-/// Until the child does the same, the flight is slowed down: at full speed the nose would turn by a right angle before
-/// the child reacts.
+/// Shows a hand beside the plane. While the plane waits, the hand asks the child for the tap that starts the flight.
+///
+/// During the flight, the hand shows how to get the first three stars. It presses when the nose has to turn up towards
+/// the next star, and lets go when the nose has to sink. Whenever the child doesn't do the same, the flight slows down,
+/// to give the child time to react.
 class FlightLesson final : public Component {
     void OnStart() override;
     void OnFrame() override;

@@ -39,7 +39,7 @@ public:
     void Clear();
 
     float _recordSpeed = 0.01f; // least time between two poses, in seconds
-    Ref<SideFlightCamera> _cam; // if given, this camera follows a ghost that starts immediately
+    Ref<SideFlightCamera> _cam; // if given, this camera follows each ghost that starts at the end of an attempt
     bool _clearOnCheckpoint = false;
 
 private:

@@ -38,7 +38,7 @@ private:
              _completeScreen, Mode, ModeActivate)
 };
 
-/// One level. It measures the time, counts the stars and the crashes, and ends when the plane reaches the goal.
+/// One level. It measures the time, counts stars and crashes, and ends when the plane is at the end of the course.
 class SideFlightLevel final : public Component {
 public:
     void StartTimer() { _isTiming = true; }

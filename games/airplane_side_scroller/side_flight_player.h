@@ -38,7 +38,7 @@ private:
     Routine ResetWhenAtRest();
     void ResetProperties();
 
-    float _gravityOn = 1, _gravityOff = 2; // while the finger is down, and while it isn't
+    float _gravityOn = 1, _gravityOff = 2; // gravity while the finger lifts the plane, and gravity at other times
     float _steeringAngle = 250;            // degrees a second
     float _collisionMultiplier = 10;       // life lost per second on the ground
     float _maxFlightHeight = 2;            // above this height the finger gives no lift
@@ -48,7 +48,7 @@ private:
     Point3 _startPosition;
     float _saveDrag = 0;
     bool _thrust = false, _engineOn = false, _reachedGoal = false;
-    float _dropCounter = 0, _thrustCounter = 0; // 0 to 1, so that sinking and climbing begin gently
+    float _dropCounter = 0, _thrustCounter = 0; // how fast the nose turns down, and up; grows gently from 0 to 1
     float _life = 1;
     float _enginePower = 1;
     double _nextPuff = 0;

@@ -10,7 +10,7 @@ public:
     void PullTo(Point place, Point rest, Point farthest); // the arrow stays between rest and farthest
     Point Force() const;
     void Launch(Point force);
-    void DestroyArrow(); // the animation clip that hides an arrow in the target calls this at its end
+    void DestroyArrow(); // Arrow.json calls this when an arrow that hit the target has faded out
 
 private:
     float _powerFactor = 2000; // force for each unit of pull

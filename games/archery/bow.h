@@ -20,8 +20,8 @@ private:
     DESCRIBE(BowRope, Component, _rope1, _rope2, _bowTopPoint, _bowBottomPoint)
 };
 
-/// The bow. It points away from the finger. After the child has touched the screen, the arrow is pulled back as far as
-/// the finger moves. The child can touch any place in front of the bow; it needn't be the string.
+/// The bow. To shoot, the child touches the screen anywhere, drags the finger back and lets go. The arrow is pulled
+/// back as far as the finger has moved, and the bow points in the opposite direction.
 class BowController final : public Singleton<BowController> {
 public:
     void CreateArrow(); // puts an arrow on the string if any is left
@@ -40,15 +40,14 @@ private:
     Needed<Object> _arrow; // original to copy
     Ref<Object> _arrowParent;
     Needed<Object> _clickLimitPoint, _leftClampPoint, _rightClampPoint;
-    Needed<Object> _hint; // shown until the first good pull, and to a child who has stopped playing
+    Needed<Object> _hint; // a hand that shows how to pull; hides at a good pull, and comes back if the child gets stuck
     Needed<Path> _path;
     float _requiredLaunchForce = 250;
 
     Ref<Arrow> _currentArrow;
     Point _arrowForce; // kept after a shot, so that a tap without a pull shoots the same way again
-    /// This vector is added to the finger's position, so that the child can pull the string without touching it. If the
-    /// finger comes down in front of the bow, the vector leads from there to the string. If the finger comes down
-    /// behind the bow, the vector is 0.
+    /// The vector to the string from the place where the finger came down. It is added to the finger's position, so
+    /// that the child can pull the string without touching it. If the finger came down behind the bow, the vector is 0.
     Point _fromTouched;
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;

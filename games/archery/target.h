@@ -25,7 +25,7 @@ private:
     DESCRIBE(Movement, Component, _type, _speed, _offset, Flip)
 };
 
-/// The target. It is seen from the side, so its rings are sections of one upright line.
+/// The target. The child sees it from the side, so only the height of a hit decides how many points the hit gives.
 class Target final : public Singleton<Target> {
 public:
     void SetRandomPosition();
@@ -37,7 +37,8 @@ private:
     DESCRIBE(Target, Singleton<Target>, _lp, _tp)
 };
 
-/// Put this on the object that shows the points or arrows just won. The object's animation clip calls Hide at its end.
+/// Put this on an object that briefly shows what a hit has won: points or extra arrows. The object's animation calls
+/// Hide at its end.
 class GameEffect final : public Component {
     void Hide();
 

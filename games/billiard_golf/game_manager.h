@@ -13,7 +13,7 @@ enum class GameState { Initialize, Prepare, Playing, Paused, PreFinish, GameOver
 enum class GameMode { LevelEditor, Real };
 DESCRIBE_ENUM(GameMode, LevelEditor, Real)
 
-/// Builds the pieces of a course, as copies of its `obstacles`.
+/// Builds the pieces of a course. `obstacles` has the originals that are copied.
 class ObstacleManager final : public Component {
 public:
     Object* Build(const ObstacleData& piece, Object& parent, Point3 offset = {}) const; // null: no obstacle has this id
@@ -55,7 +55,8 @@ private:
     Point3 offset{20, 0, 0}; // from one course to the next
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    /// Courses are built at two places in turn. This is the scenery of each place.
+    /// The scenery around the courses. Courses are built at two places in turn: at `offset`, then at 0. The list has
+    /// the scenery of both places, in this order.
     std::vector<Ref<Object>> _beside;
 
     GameState _gameState = GameState::Prepare;

@@ -3,7 +3,8 @@
 
 namespace BilliardGolf {
 
-/// For pieces that do something special when they fall into the hole.
+/// A component on a piece of the course, such as an obstacle, can implement this. The function is called when the piece
+/// falls into the hole.
 struct IHoleCollidable {
     virtual void HandleHoleCollision(Point3 point) = 0;
 };
@@ -19,7 +20,8 @@ class Hole final : public Component, public HearsTrigger {
     DESCRIBE(Hole, Component, offset)
 };
 
-/// Put this on the ball. It tells a piece when the ball rolls into it.
+/// Put this component on the ball. When the ball rolls into a piece, the component calls the piece's
+/// CollideWithPlayer(). The name is misleading: the ball has no health.
 class PlayerHealth final : public Component, public HearsTrigger {
     void HearTriggerEnter(const Contact& contact) override;
     DESCRIBE(PlayerHealth, Component)

@@ -43,8 +43,8 @@ struct Shot {
 
 inline constexpr std::string_view levelJsonPath = "packed:/Games/billiard_golf/Json/LevelsData.txt";
 
-/// Returns the JSON texts in a file of levels, where they are separated by ";". If there is no such file, the list is
-/// empty.
+/// Reads a file that has several JSON texts, with ";" between them. Returns a list of these texts, or an empty list if
+/// there is no such file.
 std::vector<std::string> ReadRecords(std::string_view path);
 std::vector<LevelData> ReadLevels(std::string_view path); // leaves out a broken level, and logs an error
 std::vector<Shot> WinningShots();                         // one for each course

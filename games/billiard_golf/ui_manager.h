@@ -14,8 +14,8 @@ public:
     void PlayGame(); // called by the menu's button
     void RestartGame();
 
-    // The game's packed object (a prefab in JSON) leaves these empty, because the game uses the header and the popup
-    // that all games share.
+    // The game leaves these empty, because it uses the header and the popup that all games share. They are kept because
+    // the schools' data files may set them.
     Ref<Text> score;
     Ref<Object> gameOverPanel;
 
@@ -25,7 +25,9 @@ private:
     void ShowGameOverUI();
 
     Needed<Object> menuUI, playUI;
-    Needed<LeadingHand> _hint; // shows how to pull, until the first hole is made or if the child stops playing
+    /// A hand that shows how to pull. It is shown until the ball has fallen into a hole for the first time, and later
+    /// whenever the child stops playing.
+    Needed<LeadingHand> _hint;
     Needed<GameAdapter> BilliardBehavior;
 
     DESCRIBE(BilliardGolf_UIManager, Component, menuUI, playUI, _hint, BilliardBehavior, score, gameOverPanel, PlayGame,

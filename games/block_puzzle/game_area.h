@@ -9,8 +9,8 @@ namespace block_puzzle {
 /// The pictures for one kind of cell: a square, a triangle or a hexagon.
 struct TileSet {
     Picture _tile, _empty, _block, _border;
-    /// The middle of the cell, where the sign is shown. It is measured from the middle of the picture, and 1 is the
-    /// picture's width or height. The two middles only differ for triangles.
+    /// The middle of the cell, where the sign is shown. {0, 0} is the middle of the picture, and 1 is the width or
+    /// height of the cell. Only triangles need other values than {0, 0}.
     Point _middle;
     float _signSize = 0.4f;
     DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)
@@ -29,8 +29,9 @@ class GameArea final : public Component, public HearsDown, public HearsHeld, pub
 public:
     struct ShapeObject {
         Ref<Object> _object; // its position is the middle of its tiles
-        // _size is the full size. _anchor leads from the shape's middle to its first tile. _marker is the shape's place
-        // in the tray.
+        // - _size: the shape's size on the grid; in the tray it may be smaller
+        // - _anchor: where the shape's first tile is, seen from the middle of the shape
+        // - _marker: the shape's place in the tray
         Point _size, _anchor, _marker;
     };
 
@@ -54,7 +55,8 @@ private:
     void CreateShapes();
     void OnFrame() override { ShowNextMove(); }
     void ShowNextMove();
-    void PutAway(size_t shape, float seconds); // moves the shape onto its cell, or back into the tray
+    /// Moves the shape onto the grid if the child has placed it there, otherwise into the tray.
+    void PutAway(size_t shape, float seconds);
     std::optional<CellPos> NearestCell(Point place, std::optional<bool> flipped) const;
     std::optional<size_t> ShapeAt(Point place) const;
     std::optional<CellPos> LandingCell() const;

@@ -49,7 +49,9 @@ public:
     void StartLevel(const PackInfo& pack, const LevelData& level);
     void SetShapePlaced(size_t shapeIndex, std::optional<CellPos> cell);
     bool IsActiveLevelComplete() const;
-    std::optional<size_t> TryUseHint(); // pays for a hint; returns the index of the shape whose place it shows
+    /// Buys a hint that shows where one of the shapes belongs. Returns the index of this shape, or nothing if no hint
+    /// is left or the child has too few coins.
+    std::optional<size_t> TryUseHint();
     void ResetActiveLevel();
     void NextLevel();
 

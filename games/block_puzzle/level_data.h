@@ -25,9 +25,13 @@ struct LevelData {
         CellPos Anchor() const { return cellPositions.front(); }
     };
 
-    /// Reads a level from a text such as "timestamp,type,True,rows,columns,0,1,2,2". The third entry is True if
-    /// hexagons are horizontal, else False. After the number of columns there is a number for each cell: 0 for Blank, 1
-    /// for Block. Higher numbers stand for shapes: cells with the same number are covered by the same shape.
+    /// Reads a level from the text of its file. The text has these entries, with commas between them:
+    /// - a timestamp: any text that changes when the level is changed
+    /// - the type: 0 for squares, 1 for triangles, 2 for hexagons
+    /// - `True` if hexagons are horizontal, otherwise `False`
+    /// - the number of rows
+    /// - the number of columns
+    /// - a number for each cell: 0 for Blank, 1 for Block; all cells of a shape have the same higher number
     [[nodiscard]] bool ParseLevelFile(std::string_view text);
 
     std::string Id() const { return PackId + "_" + std::to_string(LevelIndex); }
@@ -50,7 +54,8 @@ struct LevelData {
 /// How far the child has got within a level.
 struct LevelSaveData {
     std::string timestamp;
-    std::vector<std::optional<CellPos>> placedCellPositions; // the cell of each shape's anchor; empty: in the tray
+    /// For each shape, the cell of the grid on which the shape's first cell lies. Empty while the shape is in the tray.
+    std::vector<std::optional<CellPos>> placedCellPositions;
     std::vector<int> hintsPlaced;
 };
 

@@ -9,7 +9,7 @@ public:
     GameResult Result() const override { return {GameStore::GetInt(GameConstants::HIGHSCORE)}; }
     void setDifficultyIndex();
 
-    int indexOfDifficulty = 0; // index of the pack that the main screen opens first
+    int indexOfDifficulty = 0; // 0 easy, 1 medium, 2 hard; the main screen opens the pack with this index
 
 private:
     void LeaveFromSplash() override { CloseGame(); }

@@ -94,8 +94,8 @@ struct SoundInfo {
     DESCRIBE_RECORD(SoundInfo, id, audioClip, isMusic, playAndLoopOnStart, clipVolume)
 };
 
-/// Plays sounds by their id. There is a switch for music and one for other sounds, which are saved here. The switches
-/// that all games share also apply.
+/// Plays sounds by their id. Music and other sounds can be switched off in the settings that all games share, and also
+/// in this game's own save file.
 class SoundManager final : public SaveableManager<SoundManager> {
 public:
     void Play(std::string_view id, float delay = 0);

@@ -33,8 +33,10 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // an unused box, which is still hidden
     void GameOver();
-    /// Until the child's first tap, a hand shows the right moment: it taps when isMomentToTap becomes true. While this
-    /// function returns true, the next box has to stand still, so that the child can tap, too.
+    /// Until the child's first tap, a hand shows when to tap. It taps when isMomentToTap becomes true.
+    ///
+    /// Call this function in every frame. Once the hand taps, the function returns true for about a second. Don't move
+    /// the next box during this time, so that the child can tap while the box is in the right place.
     bool TapAt(bool isMomentToTap) const;
 
     Needed<SoundController> soundController;

@@ -9,8 +9,8 @@ namespace bubble_shooter {
 
 inline constexpr float TileSize = 130; // screen units
 
-/// How each bubble looks, and what is seen and heard when it bursts. This is a data asset: a file that is read, but
-/// never copied into the scene.
+/// How each bubble looks, and what is seen and heard when it bursts. The game reads this from
+/// assets/Games/bubble_shooter/Looks.json. No object in the scene has this component.
 class BubbleLooks final : public Component {
 public:
     struct Look {

@@ -10,13 +10,14 @@ namespace bubble_shooter {
 /// area can still be pressed.
 class Shooter final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
-    void SetUp(float wall, Colour colour); // wall: how far a bubble's middle can go to each side
+    /// `wall` is how far a bubble can fly to the left or right of the launcher before it bounces off.
+    void SetUp(float wall, Colour colour);
     void ApplySuperAim(bool isOn);
     void HearDown(const PointerEvent& event) override;
     void HearHeld(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
 
-    Event<Point> _released; // raised when the finger lifts, with the direction of the shot
+    Event<Point> _released; // raised when the child lets go; the Point is the direction of the shot
 
 private:
     void ShowDots();

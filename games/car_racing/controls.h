@@ -15,8 +15,10 @@ public:
 
     Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
     Needed<Joystick> joyStick;
-    Needed<Object> turnKeys;  // pictures of the arrow keys
-    Needed<Object> noButtons; // a button that appears when the others are off, and brings them back
+    Needed<Object> turnKeys; // pictures of the arrow keys
+    /// Shown while the child has hidden all controls. If the child then stops playing, a hand points at the button that
+    /// brings the controls back.
+    Needed<Object> noButtons;
 
     DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick,
              turnKeys, noButtons)
@@ -27,7 +29,9 @@ class InputManager final : public Component {
 public:
     Driving Read() const;
     void SetMobileInputType(VirtualControls type);
-    void ToggleMobileControls(); // changes to the next kind of controls; "none" is only offered without a touch screen
+    /// Changes to the next kind of controls. If the child has touched the screen with a finger, `none` is left out,
+    /// because there may be no keyboard to drive with.
+    void ToggleMobileControls();
 
 private:
     void OnStart() override { SetMobileInputType(_virtualControlsType); }

@@ -13,7 +13,9 @@ class DrivingLesson final : public Component {
     void Turn(float degrees);
 
     Needed<Object> _gas, _brake;
-    std::vector<Ref<TimedHand>> _left, _right; // each has a hand on the arrow, and one on the joystick
+    /// Hands that show how to steer to the left, and to the right. Each list has a hand on the arrow button, and
+    /// another on the joystick.
+    std::vector<Ref<TimedHand>> _left, _right;
 
     float _pushedInVain = 0; // seconds in which the car was driven but didn't move
     Point _stuckAt;

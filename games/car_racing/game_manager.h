@@ -39,8 +39,8 @@ private:
              _lapCompleteSound)
 };
 
-/// Finds out the place of each car in the race from its laps and its nearest waypoint. Cars that are equally far share
-/// the better place.
+/// Finds out each car's rank in the race from its laps and its nearest waypoint. Cars that are equally far have the
+/// same rank: two cars in the lead are both first.
 class RacePositionManager final : public Component {
     void OnFrame() override;
     Needed<WaypointManager> _trackPathHolder;
@@ -48,8 +48,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows the gas pedal to a child who is new to the game. OnCreate replaces the OnStart of the base class, and also
-/// hides the hints from a child who knows the pedal.
+/// Shows a hand on the gas pedal to a child who is new to the game. OnStart is empty, because OnCreate does here what
+/// OnStart does in the base class.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

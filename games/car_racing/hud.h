@@ -17,7 +17,8 @@ private:
     DESCRIBE(GaugeScript, Component, _fill)
 };
 
-/// The game's own panel with the result. Only tests show it, because a race ends with the popups that all games share.
+/// A panel with the result of a race. The game doesn't use it, because a race ends with the popups that all games
+/// share. The class is kept because the schools' data files may name it.
 class UI_LevelCompleteScript final : public Component {
 public:
     void SetMessage(std::string_view text) { MessageLabel->SetText(text); }

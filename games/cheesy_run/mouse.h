@@ -6,7 +6,8 @@
 
 namespace cheesy_run {
 
-/// The mouse. It can jump twice before it lands, and recognises by their names the things that it runs into.
+/// The mouse. It can jump a second time before it lands. The names of cats, traps and cheeses must begin with "Enemy",
+/// "Trap" and "Cheese", so that the mouse recognises them.
 class Mouse final : public Component, public HearsTrigger {
 public:
     void MouseJump();

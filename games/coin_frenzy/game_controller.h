@@ -103,7 +103,7 @@ private:
     Point3 targetPosition;
     int enemyCount = 0, _enemyLimit = 3;
     Ref<Job> _risingLimit;
-    float scoreCount = 0; // the number shown, which catches up with the score
+    float scoreCount = 0; // the score that the child sees; after each gain it counts up to `score`
     float scoreMultiplier = 1;
     bool _isRunning = false, isGameOver = false;
 

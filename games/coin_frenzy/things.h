@@ -6,7 +6,8 @@
 
 namespace CoinFrenzyGame {
 
-/// A coin or a power-up. When the player's figure touches it, it calls its touchFunctions.
+/// A coin or a power-up. `touchFunctions` says what happens when the player's figure touches the item: for example, the
+/// score changes.
 class CFGItem final : public Component, public HearsTrigger {
     void OnStart() override;
     void HearTriggerEnter(const Contact& contact) override;

@@ -33,13 +33,13 @@ private:
     void Enter(TrackManager& piece);
 
     float _moveSpeed = 6, _forwardSpeed = 6;
-    float _xPos = 4.8f; // how far the runner can go to either side
+    float _xPos = 4.8f; // the runner's x stays between -_xPos and _xPos
     Needed<Animator> _animator;
     Clip _soundGate, _soundBump;
     int _side = 0;
     bool _isRunning = false;
     Paint _paint;
-    Needed<Solid> _sign; // shows the sign of the wall that the runner may pass
+    Needed<Solid> _sign; // a sign on the runner; the only wall that the runner can pass through has the same sign
     Needed<FirstRun> _firstRun;
 
     DESCRIBE(CharacterController, Component, _activeTrackManager, _moveSpeed, _forwardSpeed, _xPos, _animator,

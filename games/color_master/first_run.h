@@ -7,9 +7,11 @@ namespace color_master {
 
 class CharacterController;
 
-/// Helps a child in the very first run, until the first barrels stand in the way. A hand holds the arrow that leads to
-/// the gate. Children let go of the arrow later than the hand does. So once the runner is in line with the gate, he
-/// stays there for a moment, even if the child still holds the arrow.
+/// Helps a child in the very first run, until the first barrels stand in the way. A hand presses the arrow that leads
+/// to the gate, the only wall that the runner can pass through.
+///
+/// Once the runner is in front of the gate, holding the arrow has no effect for a moment. Otherwise a child who lets go
+/// a little late would miss the gate.
 class FirstRun final : public Component {
 public:
     float Correct(float step); // takes the runner's sideways step for this frame, and returns the step to make instead

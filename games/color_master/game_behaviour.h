@@ -7,7 +7,8 @@ namespace color_master {
 
 class CharacterController;
 
-/// Starts and ends the run, and keeps its score and the cash.
+/// In this game, a figure runs along a road until it bumps into something. This class starts and ends each run, and
+/// keeps the score of the run and the cash for the shop.
 class ColorMasterGameBehaviour final : public GameAdapter {
 public:
     static ColorMasterGameBehaviour& instance();
@@ -31,7 +32,7 @@ private:
     Needed<Object> _splashScreen, _gamePlayUI, _shopSceneObject, _gameSceneObject;
     Needed<Tally> _cashText, _menuCashText, _highScoreText;
     int _gameScore = 0;
-    int _points = 0; // the cash; stored when a run ends
+    int _points = 0; // all the child's cash, with what this run has earned; stored when the run ends
 
     DESCRIBE(ColorMasterGameBehaviour, GameAdapter, _character, _splashScreen, _gamePlayUI, _shopSceneObject,
              _gameSceneObject, _cashText, _menuCashText, _highScoreText, StartGame, SwitchScene)

@@ -16,7 +16,7 @@ struct Paint {
 };
 
 /// One piece of the road, with a row of walls across it. One of the walls is the gate, through which the runner can
-/// pass. All pieces are child objects of the same parent, beginning with the one at the rear.
+/// pass. All pieces are child objects of the same object. The first of them is the rearmost piece.
 class TrackManager final : public Component {
 public:
     Paint ColorChanger(); // paints the walls, and returns the gate's paint

@@ -16,7 +16,7 @@ namespace color_sort {
 
 using namespace ColorSortConstants;
 
-/// The data asset (a file that is read, never copied) with all levels.
+/// All levels. A data asset (a JSON file of shared data).
 class LevelHandler final : public Component {
 public:
     struct Level {
@@ -47,7 +47,7 @@ private:
 
     Needed<LevelHandler> _levels;
     Needed<Object> _counter;
-    Ref<Object> _tube;         // the original glass, which is copied onto the counter
+    Ref<Object> _tube;         // a glass to copy; the copies stand on the juice bar's counter
     Needed<Object> _firstHelp; // a hand on the glass to be tapped next
     Ref<Object> _again;        // asks the child to start again when nothing can be poured any more
     std::vector<Picture> bgSp;

@@ -11,8 +11,8 @@ class Shape;
 
 namespace color_sort {
 
-/// One glass. Its child object "Glass" is the part that is lifted, moved and tilted. The position of "Glass" is the
-/// mouth of the glass.
+/// One glass of juice. Only its child object "Glass" is lifted, moved and tilted. The position of this child object is
+/// the middle of the upper rim.
 class TubeController final : public Component, public HearsDown {
 public:
     void Fill(const std::vector<int>& colors);

@@ -11,7 +11,7 @@ class HandleCueBallBehaviour final : public GameAdapter {
 public:
     void LoadGame(CueMatch match);
     void RestartGame();  // starts the same match again from its beginning
-    void LoadMainMenu(); // called by a button in each match, like RestartGame
+    void LoadMainMenu(); // also removes the match, even if it isn't over
     void AddGameWon();
 
     GameResult Result() const override { return {gamesWon * 100}; }

@@ -8,8 +8,8 @@ namespace dotconnect {
 struct PlacedLine {
     Path _cells;              // the dots are the first and the last
     bool _isComplete = false; // true: the line reaches the second dot
-    /// If the child draws another line across this one, this line will lose some cells as soon as the finger lifts.
-    /// These are the indexes of the first and the last of them. If there are none, _cutTo is less than _cutFrom.
+    /// If the child draws another line across this one, the cells from index _cutFrom to index _cutTo are cut off. They
+    /// are removed when the finger lifts. If nothing is cut off, _cutTo is less than _cutFrom.
     int _cutFrom = 0, _cutTo = -1;
 
     int Count() const { return int(_cells.size()); }
@@ -20,7 +20,9 @@ struct PlacedLine {
 
     void Lay(const Path& cells);
     void Clear() { Lay({_cells.front(), _cells.back()}); }
-    void CutBack(CellPos at, bool keepsIt); // cuts the line at this cell; a complete line keeps its longer part
+    /// Cuts the line at this cell, and keeps the part that begins at the first dot. If the line was complete, the
+    /// longer part is kept instead. The cell itself is only kept if `keepsIt` is true.
+    void CutBack(CellPos at, bool keepsIt);
     void MarkCuts(const PlacedLine& crossing);
     void RemoveCut();
     void JoinIfNear();
@@ -63,7 +65,7 @@ private:
     LevelSaveData _saved;
     std::vector<PlacedLine> _lines;
     int _active = -1, _lastChanged = -1;
-    std::optional<CellPos> _lastCell; // under the finger
+    std::optional<CellPos> _lastCell; // the cell that the finger touched last; empty while no finger is down
 };
 
 }

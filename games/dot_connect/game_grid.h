@@ -23,7 +23,7 @@ public:
     GridCell& Cell(CellPos at) const { return *_cells[size_t(at.row * _board->Level().GridCols() + at.col)]; }
 
     Event<> Changed;
-    Event<int> ActiveLevelCompleted; // raised with the number of moves
+    Event<int> ActiveLevelCompleted; // the int is the number of moves
 
 private:
     void OnCreate() override { _pool = Pool(gridCellPrefab.Get()); }
@@ -46,7 +46,9 @@ private:
     Needed<Shape> cursorImage;
     Needed<Text> moveAmountText, lineAmountText, fillAmountText;
     Needed<Button> undoButton;
-    Needed<Object> _firstHelp; // a hand that draws along a row, for a child who begins a pack or stops playing
+    /// A hand that shows how to draw a line. It appears in the first level of a pack (a set of levels), until the first
+    /// move is made, and again if the child stops playing.
+    Needed<Object> _firstHelp;
 
     std::optional<Board> _board;
     Pool _pool;

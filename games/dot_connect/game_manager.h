@@ -10,8 +10,8 @@ namespace dotconnect {
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    /// Starts the level after the last one that the child has completed in this pack. If the child hasn't opened a pack
-    /// yet, the game's difficulty decides which pack is used.
+    /// Starts the level after the one that the child completed last in the current pack. Before any level has been
+    /// started, the game's difficulty decides which pack is the current one.
     void NextLevel();
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();

@@ -18,7 +18,7 @@ public:
     void Setup(const LevelData& level, CellPos at);
     void ClearLine();
     void Tint(Colour colour);
-    void ShowLine(Colour colour); // shows the middle of a line; ReachTo adds the arms towards the next cells
+    void ShowLine(Colour colour); // paints only the middle of the cell; ReachTo paints from there to a neighbour
     void ReachTo(CellPos neighbour, Colour colour);
     void ShowEnd(const LineLook& look, bool isHinted);
     void Pop();

@@ -19,7 +19,7 @@ private:
     void OnPhysicsStep() override;
     void OnDisable() override { _blockLine->Hide(); }
     void onTouchDown(Point finger);
-    void onTouchMove(const strokes::Points& way); // the finger's way since the last frame
+    void onTouchMove(const strokes::Points& way); // where the finger has been since the last frame
     void Begin(Point finger);
     void FollowPointer(Point finger);
     void PutPointer(Point at);
@@ -38,7 +38,7 @@ private:
     LayerMask _layerMask; // no stroke can begin on objects of these layers
 
     Ref<strokes::Stroke> _stroke;
-    strokes::Points _pointerWay; // where _mousePointer was before each physics step of this frame
+    strokes::Points _pointerWay; // where _mousePointer has been since the last frame
     Point _touchDownPosition;
     bool _isPressed = false, _canDraw = false;
     int _pointCount = 0, _cloneNumber = 0;

@@ -39,7 +39,8 @@ private:
 enum class TutorialType { Auto, Manual };
 DESCRIBE_ENUM(TutorialType, Auto, Manual)
 
-/// A level's hint: dashed lines, and a pen that can trace them. Each line has a point in the middle of every dash.
+/// A level's hint: dashed lines, and a pen that can trace them. Each line has one point for each dash. The number of
+/// points decides how much ink the child gets.
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
@@ -73,7 +74,8 @@ class Character final : public Component {
     DESCRIBE(Character, Component)
 };
 
-/// Put this on the food and on the border of the field. It raises _met when the character touches it.
+/// Reports through _met that the character has touched this object. The food and the border of the field have this
+/// component.
 class CharacterTrigger final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override;

@@ -35,12 +35,13 @@ inline int getLevelIndexByChapteAndLevel(int chapter, int position)
 }
 int getChapterByLevelIndex(int level); // -1 if there is no such level
 int getFirstUnpassLevel(int chapter);  // its position in the chapter, from 1; 0 if all are passed
-int getFirstUnpassChapter();           // 1 if all are passed
+int getFirstUnpassChapter();           // chapter 1 if all are passed, because callers need a chapter that exists
 bool isAllLevelFinish();
 int StarNeedToUnlock(int chapter);
 
 std::string ScreenShotPath(int level);
-Texture getLevelSprite(int level); // the picture taken when the child won the level, or else the game's own
+/// Returns the picture taken when the child won this level. Before that, returns a picture that comes with the game.
+Texture getLevelSprite(int level);
 }
 
 }

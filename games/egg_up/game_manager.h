@@ -40,8 +40,9 @@ private:
     float backgroundAlphaSpeed = 0.1f;
     Clip jumpAudio;
 
-    int _level = 0, totalHeight = 0, currentHeight = 0; // all counted in platforms, except for the level
-    float landing = 0, lastHeight = 0; // heights of the egg's last bounce, and of its highest one so far
+    int _level = 0, totalHeight = 0, currentHeight = 0; // the two heights are numbers of platforms
+    /// Heights of the egg's bounces. `landing` is the latest. `lastHeight` is the greatest, in spite of its name.
+    float landing = 0, lastHeight = 0;
     float backgroundAlpha = 0;
     bool gameOver = false;
 

@@ -6,7 +6,7 @@
 
 namespace Egg_up {
 
-/// One platform of the tower, shaped like a leaf. The egg lands on its child object "Collider".
+/// One platform of the tower, shaped like a leaf. The egg lands on the platform's child object "Collider".
 class Platform final : public Component {
 public:
     void SetDiamond(bool hasDiamond, bool canHaveBouncePad);
@@ -54,7 +54,7 @@ private:
 /// Turns the tower as the finger moves sideways.
 class RotateLevel final : public Component {
 public:
-    float sensitivity = 0.2f; // degrees per unit of the screen
+    float sensitivity = 0.2f; // degrees per screen unit; the screen is 1536 units high
 
 private:
     void OnFrame() override;

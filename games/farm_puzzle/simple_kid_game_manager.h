@@ -13,7 +13,7 @@ class Text;
 
 namespace farm_puzzle {
 
-constexpr int TOTAL_LEVEL = 10; // the last level, counting from 0
+constexpr int TOTAL_LEVEL = 10; // the last level's index: there are 11 levels, 0 to 10
 inline ThisSitting<int> CURRENT_LEVEL;
 
 /// A piece of the picture. If it is dropped on its own hole, it fills the hole; otherwise it goes back into the tray.
@@ -42,7 +42,8 @@ public:
 
 private:
     struct Board {
-        std::vector<Point> grids; // columns and rows; finer ones in later levels
+        /// How many columns and rows a puzzle has. The first levels use the first grid, later levels the next grids.
+        std::vector<Point> grids;
         int pieces = 0, seconds = 0;
         DESCRIBE_RECORD(Board, grids, pieces, seconds)
     };

@@ -28,7 +28,7 @@ struct Spot {
     DESCRIBE_RECORD(Spot, _at, _size)
 };
 
-/// The data asset (a file that is read, never copied) with all levels.
+/// All levels of the game, read from a data asset (a JSON file with one component).
 class Pairs final : public Component {
 public:
     struct Pair {

@@ -10,7 +10,7 @@ namespace FingerSoccer {
 /// towards a goal.
 class BallManager final : public Component, public HearsCollision, public HearsTrigger {
 public:
-    void PutAt(Point place); // stops the ball there; its trail comes back after a second
+    void PutAt(Point place); // also stops the ball, and hides its trail for a second
 
     void HearCollision(const Contact& contact) override;
     void HearTriggerEnter(const Contact& contact) override;

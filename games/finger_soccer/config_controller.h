@@ -30,20 +30,21 @@ class ConfigController final : public TapMenu {
 
     SideSetup p1, p2;
     Needed<Object> timeSel;
-    // Where the first side's panel is: in a tournament it is the only panel, otherwise it is beside the second one.
+    // These objects mark where the first side's panel belongs: p1Alone in a tournament, p1Beside in all other matches.
     Ref<Object> p1Alone, p1Beside;
     std::vector<std::string> availableTimes;
     Needed<Text> gameTimeLabel;
     Needed<Image> fieldIcon;
     int timeCounter = 0, selectedFieldIndex = 0;
     float barScaleDivider = 10;
-    Point sketchScale{1, 1}; // the size of the formation's sketch: screen units per unit of the field
+    Point sketchScale{1, 1}; // screen units for each unit of the field, in the sketch of a formation
 
     DESCRIBE(ConfigController, TapMenu, p1, p2, timeSel, p1Alone, p1Beside, availableTimes, gameTimeLabel, fieldIcon,
              timeCounter, barScaleDivider, sketchScale)
 };
 
-/// Puts five dots where the discs of a formation stand, around the middle of their half of the field.
+/// Sketches a formation with five dots, one for each disc of a team. The middle of the sketch stands for the middle of
+/// the team's half of the field.
 void SketchFormation(const std::vector<Ref<Object>>& dots, int formation, Point scale);
 
 }

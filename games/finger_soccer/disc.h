@@ -17,7 +17,7 @@ public:
     void Dress(Picture picture) { flag->SetPicture(picture); }
     void GlideTo(Point place, float speed); // passes through everything in its way; takes 1 / speed seconds
     bool IsGliding() const { return !Get<Collider>()->IsOn(); }
-    void Kick(Point impulse); // makes the one shot that its side has in a turn
+    void Kick(Point impulse); // shoots this disc; a side has one shot in each turn
 
     void HearCollision(const Contact& contact) override;
 

@@ -40,7 +40,7 @@ public:
 
     bool goalHappened = false; // true while a goal is celebrated
     bool gameIsFinished = false;
-    float maxDistance = 3; // a longer pull gives no more power
+    float maxDistance = 3; // how far a finger pulls for the strongest shot; pulling farther adds no power
 
     static inline Ref<GlobalGameManager> instance;
 

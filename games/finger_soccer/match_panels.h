@@ -5,8 +5,8 @@
 
 namespace FingerSoccer {
 
-/// Pauses a match, and asks whether the child wants to leave it. It also has the functions for the buttons after a
-/// match, which start it again, go back to the menu, or go on with the tournament.
+/// Pauses a match, and asks whether the child wants to leave it. After a match, buttons call Restart, GoToMenu and
+/// ContinueTournament.
 class PauseManager final : public Component {
 public:
     void TogglePause();

@@ -16,7 +16,8 @@ class MenuController final : public TapMenu {
     DESCRIBE(MenuController, TapMenu, playerMoney)
 };
 
-/// Shows how many of the game's own coins the child has, and packs with further coins.
+/// The screen for the game's own coins. It shows how many coins the child has, and offers packs with more coins. The
+/// packs are free.
 class MoneyController final : public TapMenu {
     void OnFrame() override;
     Routine Answer(Name button) override;

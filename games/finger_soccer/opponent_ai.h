@@ -15,7 +15,9 @@ private:
 
     Needed<Object> target, PlayerBasketCenter;
     float shootPower = 40;
-    float discSize = 1; // the larger it is, the further from the ball's centre the computer aims
+    // To steer the ball, the computer often aims beside the ball's centre. The larger this value is, the further from
+    // the centre the computer aims.
+    float discSize = 1;
     Ref<Job> _shot;
 
     DESCRIBE(OpponentAI, Component, target, PlayerBasketCenter, shootPower, discSize)

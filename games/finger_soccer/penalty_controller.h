@@ -28,8 +28,8 @@ private:
              opponentGoalTrigger)
 };
 
-/// Makes a disc the goalkeeper while the other side kicks in a shoot-out. The second side's goalkeeper moves to and fro
-/// by itself. The first side's goalkeeper follows the child's finger.
+/// Put this on the disc that a team uses in a shoot-out. The disc is the goalkeeper while the other team kicks. The
+/// first team's goalkeeper follows the child's finger. The second team's goalkeeper moves to and fro by itself.
 class GoalKeeperController final : public Component {
     void OnStart() override;
     Routine Keep();

@@ -3,8 +3,8 @@
 
 namespace fisherman {
 
-/// A simpler way to throw the hook: it flies off when the finger lifts, and the Line of this object shows where it has
-/// flown. The game itself uses ShootHook instead.
+/// Throws the hook when the finger lifts, and draws the hook's path with the Line component of this object. The game
+/// uses ShootHook instead. This component is kept because the schools' data files may name it.
 class Fisherman final : public Component {
 public:
     Ref<Body> _roadHook;

@@ -16,7 +16,7 @@ class GameStarter final : public GameAdapter {
 public:
     static GameStarter& Instance();
     GameResult Result() const override { return {_totalCoins}; }
-    void ChangeLevel(int lake); // shows this lake; removes the old one even if there is none with this number
+    void ChangeLevel(int lake); // removes the lake on screen, then shows the lake with this index if it exists
     void StartGame();
     void Restart(); // puts the coins into the child's purse, and goes on at another lake
     void AddFish(const FishController& fish);

@@ -30,7 +30,7 @@ private:
     Needed<RopeJoint> _lastLink; // joins the rod's tip to the last link
     Needed<RopeJoint> _winch;    // joins the rod's tip to the hook, so that the links don't have to carry the hook
     float _chainDensity = 0.4f;
-    std::vector<Ref<Body>> _chainList; // the hook first
+    std::vector<Ref<Body>> _chainList; // the hook, then the links in order, up to the rod
     int _chainsToGenerate = Shortest;
     float _distanceTravelled = 0;
     Point3 _lastPosition;

@@ -37,19 +37,22 @@ private:
     void MoveBy(Point way);
     void ShowSwing();
 
-    Needed<Animator> _swing; // moves the fisherman; the longer its clip "Prepare" has played, the stronger the throw
+    // Moves the fisherman. The longer the animation "Prepare" has played, the stronger the throw.
+    Needed<Animator> _swing;
     Clip _blop, _escapeSound, _landSound;
     Point _direction{-1, 1};
     Point _g{0, -1};
-    float _backSpeed = 0.05f; // seconds per link
+    float _backSpeed = 0.05f; // how many seconds it takes to reel in one link of the line
     float _fightForce = 1;
     float _minX = -9.28f, _maxX = 21.86f, _minY = -13.9f, _maxY = 15;
 
     State _state = State::Free;
     bool _holdFinger = false;
     Point _movement;
-    float _flown = 0, _reeled = 0, _ropeTension = 0; // seconds
-    float _paleness = 1;                             // the fishing line's colour: white at 1, red at 0
+    // In seconds: how long the hook has flown, the time since a link was last reeled in, and how long the child has
+    // been pulling a fish without a rest.
+    float _flown = 0, _reeled = 0, _ropeTension = 0;
+    float _paleness = 1; // the fishing line's colour: white at 1, red at 0
     Ref<Job> _lettingOut;
 
     DESCRIBE(ShootHook, Component, _bait, _rope, _swing, _blop, _escapeSound, _landSound, _direction, _g, _backSpeed,

@@ -12,7 +12,7 @@ constexpr float WaterLine = -0.5f;
 class Water final : public Component {
 public:
     void Splash(float xpos, float velocity); // velocity in units per step
-    float Swell() const;                     // the greatest distance of any point from where it rests
+    float Swell() const;                     // the height or depth of the largest wave; 0 if the water is still
 
 private:
     struct Node {

@@ -40,7 +40,7 @@ private:
 
     std::vector<Ref<Character>> _listCharacter;
     int _current = 0;
-    float _scrolled = 0; // in characters: 1.5 is between the second and the third
+    float _scrolled = 0; // which mum is in the middle, counted from 0; 0.5 is halfway between the first two
     float _fingerX = 0;
     bool _hasMoved = false;
     bool _hasSeenOthers = false;

@@ -35,7 +35,8 @@ private:
     DESCRIBE(CoinController, Component)
 };
 
-/// Knows when the next gift is due, and how large it is. All games of a child share the same wait.
+/// Knows when the next gift is due, and how many coins are in it. After a gift, the child has to wait some hours for
+/// the next one. All games that use DailyGift share this waiting time.
 class DailyRewardController final : public Singleton<DailyRewardController> {
 public:
     bool CanRewardNow() const;
@@ -52,8 +53,8 @@ private:
              _rewardIntervalMinutes, _rewardIntervalSeconds, _minRewardValue, _maxRewardValue)
 };
 
-/// Shows a gift box that rattles and bursts, and then counts the coins that were in it. The child can only close this
-/// panel after that.
+/// A panel with a gift box. The box rattles and bursts, and then the panel counts the coins that were in it. The child
+/// can't close the panel until this is over.
 class RewardUIController final : public Component {
 public:
     void Reward(int value);

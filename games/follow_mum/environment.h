@@ -49,7 +49,7 @@ private:
 class EnvironmentManager final : public Component {
 public:
     void GenerateNextChunk();
-    void DisableChunks(int maxIndex); // removes the scenery of all chunks before this one
+    void DisableChunks(int maxIndex); // removes the scenery of all chunks with an index below maxIndex
     void Clear();
 
     int GetChunkIndex(Cell cell) const; // -1 if the cell isn't in any chunk

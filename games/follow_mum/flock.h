@@ -44,7 +44,9 @@ private:
 /// Turns touches into swipes and taps.
 class InputHandler final : public Component {
 public:
-    Event<Point3> Swiped; // raised with a direction in the world, once per press, when the finger has moved far enough
+    // Reports the direction of a swipe in the 3D world, as soon as the finger has moved far enough. Each press counts
+    // as one swipe at most.
+    Event<Point3> Swiped;
     Event<> Tapped;
 
 private:

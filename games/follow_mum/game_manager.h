@@ -33,7 +33,7 @@ private:
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
     Needed<Object> Warningtext, _swipe;
-    Ref<Object> _hand; // part of _swipe, which turns towards the next field; the hand itself stays upright
+    Ref<Object> _hand; // the hand in _swipe; when _swipe turns towards the next field, the hand stays upright
 
     DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
 };

@@ -24,7 +24,7 @@ private:
 /// young are left.
 class GameSessionController final : public Component {
 public:
-    void Reset(); // creates a new family on new ground, which waits for StartNewSession
+    void Reset(); // creates a new family on new ground; the family waits there until StartNewSession is called
     void StartNewSession();
     void StopTurns();
     bool IsSessionOver() const { return _sessionOver; }

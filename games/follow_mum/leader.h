@@ -47,8 +47,9 @@ public:
     /// too many tries to find one, the result is empty.
     std::vector<Cell> GetJumpRoute(Cell lastCeil, Cell crrCeil, int jumpStepCount) const;
 
-    bool IsPositionOnRecentPath(Cell position) const; // true for a field that the young have visited, and for the next
-    void ActivatePosition(Cell position);             // call it when the young have reached this field
+    // Returns true if the young have already been on this field of mum's latest route, or should hop to it next.
+    bool IsPositionOnRecentPath(Cell position) const;
+    void ActivatePosition(Cell position); // call it when the young have reached this field
     Cell GetNextPosition() const;
 
     Ref<EnvironmentManager> envManager;

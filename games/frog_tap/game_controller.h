@@ -30,8 +30,9 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    // Makes the hand in the instructions tap when isMomentToTap becomes true. Then returns true for about a second. In
-    // this time, the frog's pointer must stand still, so that the child can tap, too. Call this in every frame.
+    // Call this in every frame. When isMomentToTap becomes true, the hand in the instructions taps, to show the child
+    // what to do. For about a second from then on, this function returns true. Keep the frog's pointer still during
+    // this time, so that the child can copy the tap.
     bool TapAt(bool isMomentToTap) const;
     void HideGameInstructions();
     void IncreaseScore();

@@ -42,7 +42,8 @@ class FlyBehaviour final : public Component {
 public:
     void FlyDead() { Leave("IsDeath"); }
     void FlyHidden() { Leave("IsDeactivate"); }
-    // Puts the fly away until the game needs it again. Both animations with which a fly leaves call this at their end.
+    // Makes the fly ready to be used again, and puts it away until then. The animations that FlyDead and FlyHidden
+    // start call this at their end.
     void Restart();
     bool HasLeft() const { return _hasLeft; }
 
@@ -55,8 +56,8 @@ private:
 };
 
 /// The endless row of platforms. Each container brings a few platforms, one after the other, and then the next
-/// container takes over. After the last container, the first one follows again, and from then on all of them swing at
-/// another speed.
+/// container takes over. After the last container, a new round begins with the first container. Some containers swing.
+/// Their speed changes with each round.
 class LevelManager final : public Component {
 public:
     void PlaceFirstContainer(const Object& fly);

@@ -19,7 +19,9 @@ struct Level {
 class Spawner final : public Component {
 public:
     void Begin();
-    void NewAfterDelay(); // brings the next shape after a moment; after the last shape, starts the countdown
+    // Brings the next shape after a moment. After the last shape, starts a countdown. If the stack stands until the
+    // countdown ends, the child has won the level.
+    void NewAfterDelay();
     void Clear();
     void RandomColors();
     float ColorValue() const { return Random::Number(colorMin, colorMax); }

@@ -18,7 +18,7 @@ private:
     DESCRIBE(Bomb, Component, txtCounter)
 };
 
-/// One cell of the board.
+/// One cell of the board, despite the name. When a shape lands on the board, each block of the shape fills one cell.
 class Block final : public Component {
 public:
     static constexpr std::string_view defaultSpriteTag = "Cell";
@@ -27,13 +27,13 @@ public:
     void PlaceBlock(std::string_view spriteTag);
     void Preview(std::string_view spriteTag);
     void Reset(); // ends the preview: shows again what is really in the cell
-    // Empties the cell at once. The block that was in it stays visible until the delay is over, and then vanishes.
+    // Makes the cell free at once. On the screen, the old contents of the cell vanish only after `delay` seconds.
     void Clear(float delay);
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 
-    // Each cell is in three lines of the board, one in each direction. RowId, ColumnIdL and ColumnIdR are the indexes
-    // of these lines in GamePlay's allRows, columnsL and columnsR. ColumnId is the cell's place within its row.
+    // Each cell is part of three lines of the board. In GamePlay, these lines are allRows[RowId], columnsL[ColumnIdL]
+    // and columnsR[ColumnIdR]. ColumnId is the cell's place in its row, counted from the left.
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};
     Ref<Bomb> thisBomb;

@@ -5,16 +5,18 @@
 
 namespace hexa_puzzle {
 
-using Line = std::vector<Block*>; // some cells of the board, often a whole line
+using Line = std::vector<Block*>; // any list of cells, not only a whole line of the board
 
 /// The board. Its lines run in three directions: `allRows` across, `columnsL` down to the left, and `columnsR` down to
-/// the right. Parameters named `blocks` are the places of a shape's blocks, relative to the middle of the board.
+/// the right. Some functions take a shape as a list of `blocks`. This list has the place of each block of the shape,
+/// relative to the middle of the board.
 class GamePlay final : public Component {
 public:
     void GenerateBoard(const GameModeSettings& settings);
     void ResetGame();
 
-    // Returns the cells under these blocks. Returns no cells at all unless each block is over a free cell of its own.
+    // Returns the cell under each block. If one of the blocks isn't over a free cell, or if two blocks are over the
+    // same cell, returns an empty list.
     Line CellsUnder(const std::vector<Point>& blocks) const;
     bool FitsSomewhere(const std::vector<Point>& blocks) const;
     // Returns the lines that would be full if these cells were filled: first those in allRows, then columnsL, then
@@ -36,7 +38,7 @@ private:
 
     Needed<Object> blockTemplate, bombTemplate;
     bool _clearsFromTheMiddle = false;
-    float _reach = 0; // how far a block may be from the middle of the cell that takes it
+    float _reach = 0; // a block can fill a cell if their middles are at most this far apart
     Line _previewed;
 
     DESCRIBE(GamePlay, Component, blockTemplate, bombTemplate, _clearsFromTheMiddle)

@@ -19,8 +19,8 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    // remainingTime changes in whole seconds. The bar moves smoothly: in each second, it goes from _shownTime to
-    // _tickGoal.
+    // remainingTime changes in steps, but the bar moves smoothly. During each second, the bar moves from _shownTime to
+    // _tickGoal. _tickGoal is the value that remainingTime had when this second began.
     int remainingTime = 0, _shownTime = 0;
     int _tickGoal = 0;
     float _sinceTick = 0;
@@ -52,7 +52,8 @@ public:
     void RestartGame();
     void ResetGame(); // clears board, tray and score, but doesn't delete the saved game
     void OnPauseButtonPressed();
-    void TryRescueGame(GameOverReason reason); // ends the game, despite the name; further calls do nothing
+    // Ends the game. Despite the name, the child gets no second chance. Does nothing if the game has already ended.
+    void TryRescueGame(GameOverReason reason);
     void SaveProgress();
     void SaveProgressExplicitly()
     {

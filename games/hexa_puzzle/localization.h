@@ -21,8 +21,8 @@ public:
 
     std::vector<LocalizedLanguage> allLocalizedLanaguages; // the languages that the child can choose
     LocalizedLanguage currentLanguage;
-    // If this is true, all texts are shown in currentLanguage. If it is false, texts that are written in the data files
-    // stay as they are there.
+    // true: the game replaces the texts of its data files by their translations into currentLanguage.
+    // false: the game shows these texts as they are written in the data files.
     bool hasLanguageChanged = false;
     Event<> OnLanguageChangedEvent;
 

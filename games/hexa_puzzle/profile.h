@@ -69,8 +69,8 @@ private:
     DESCRIBE(InputManager, Singleton<InputManager>)
 };
 
-/// Every button of the game calls this first when it is tapped. If it returns false, the last tap was only a moment
-/// ago, and the button must do nothing. If it returns true, it has made the device vibrate.
+/// Every button of the game calls this function first when the child taps the button. Returns false if the last tap was
+/// only a moment ago. The button must then do nothing. Otherwise, lets the device vibrate briefly, and returns true.
 [[nodiscard]] bool TakePress();
 
 }

@@ -13,7 +13,9 @@ struct ProgressData {
     void RecordBoard(const GamePlay& board);
     void RestoreBoard(GamePlay& board) const;
 
-    std::vector<std::string> gridData; // one text for each row, such as "True-Cell,False-b2"; True means empty
+    // One text for each row of the board, such as "True-Cell,False-b2". For each cell, the text has "True" (free) or
+    // "False" (filled), then a dash, then the tag of the cell's picture.
+    std::vector<std::string> gridData;
     std::vector<ShapeInfo> currentShapesInfo;
     std::vector<BombInfo> allBombInfo;
     int score = 0, totalLinesCompleted = 0;

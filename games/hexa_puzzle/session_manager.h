@@ -3,8 +3,8 @@
 
 namespace hexa_puzzle {
 
-// These functions measure time in seconds since 1970 by the local clock. So every day has 86,400 seconds and begins at
-// local midnight.
+// These functions count the seconds since the beginning of 1970, in local time instead of UTC. That way, a new day
+// begins at local midnight, and each midnight is a multiple of SecondsInADay.
 inline constexpr int64_t SecondsInADay = 86'400;
 int64_t LocalNow();
 void StoreNow(std::string_view key);

@@ -23,8 +23,9 @@ enum class GameOverReason : int32_t { GRID_FILLED, TIME_OVER, BOMB_BLAST };
 
 struct GameModeSettings {
     int Rows() const { return 2 * int(boardSize) + 3; }
-    /// Returns the place of a cell on the board, or of a block in a shape, relative to the middle of the board or
-    /// shape. Every row is centred.
+    /// Returns the place of a cell, relative to the middle of the board. `columns` is the number of cells in this row.
+    /// Every row is centred. The function also works for the blocks of a shape: it then returns the place of a block,
+    /// relative to the middle of the shape.
     Point PlaceOf(int row, int rows, int column, int columns) const
     {
         return {(float(column) - float(columns - 1) / 2) * (blockWidth + blockSpace),
@@ -72,15 +73,14 @@ private:
 };
 
 struct DailyRewardSettings {
-    // Returns the reward for this day, counted from 1. The last entry of the list is never used: with 8 entries, day 8
-    // and all later days have the same reward as day 7.
+    // Returns the reward for this day. The first day is day 1. The last entry of the list is never used, and this is
+    // intended. For example, if the list has 8 entries, day 8 and all later days have the same reward as day 7.
     int GetRewardForDay(int day) const;
     std::vector<int> allDayRewards;
     DESCRIBE_RECORD(DailyRewardSettings, allDayRewards)
 };
 
-/// Settings for the whole game, whatever its mode. The URLs are only names: Servers::Address (backend/client/servers.h)
-/// returns the address for each name.
+/// Settings for the whole game, whatever its mode.
 class AppSettings final : public Component {
 public:
     static const AppSettings& Read();
@@ -90,6 +90,8 @@ public:
     DailyRewardSettings dailyRewardsSettings;
     int currentAndroidStore = 0;
     float minRatingToNavigateToStore = 4;
+    // These two and the reviewURLs are not real URLs, but names such as "support". Servers::Address() returns the URL
+    // for a name.
     std::string privacyPolicyURL, supportURL;
     std::vector<std::string> reviewURLs; // one for each app store
 

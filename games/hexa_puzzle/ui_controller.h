@@ -55,8 +55,8 @@ struct SpokenText {
     DESCRIBE_RECORD(SpokenText, _tag, _voice)
 };
 
-/// Shows the game's screens, popups, tips and flying gems. Every screen has a name, and the open screens form a stack.
-/// A popup waits until the one before it is closed.
+/// Shows the game's screens, popups, tips and flying gems. Every screen has a name. A new screen opens on top of the
+/// screens that are already open. If several popups are waiting, each popup opens when the previous popup is closed.
 class UIController final : public Singleton<UIController> {
 public:
     void LoadGamePlay(GameMode mode); // starts a game; a new child gets the tutorial first

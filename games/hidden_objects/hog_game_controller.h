@@ -69,7 +69,7 @@ private:
     Needed<Tally> _score;
     std::vector<Ref<Image>> icons;
 
-    // Gaps, radius and falling speeds are measured in widths of a thing.
+    // The width of `_thing` is the unit of the gaps and the radius. A falling speed of 1 is one such width a second.
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
     Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};
     float timeChange = 5, timeLoss = 1, hintTime = 5, nextRoundDelay = 4;

@@ -30,7 +30,7 @@ public:
     void HearDown(const PointerEvent&) override;
 
     bool isHidden = false; // true while the child still has to find this thing
-    Event<Point> Found;    // raised with the thing's place on the screen when the child finds it
+    Event<Point> Found;    // the child has found this thing; the value is the place of the tap on the screen
 
 private:
     Routine Fall(Point speed, float spin);

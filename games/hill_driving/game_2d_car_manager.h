@@ -20,8 +20,8 @@ public:
     static inline Ref<Game2DCarManager> Instance; // the current run
 
     void AddCoin(int value);
-    void AddFuel(float value); // sets the tank to this value, which is 100 when it is full
-    void StartDead();          // waits 3 seconds, and ends the run if the driver's head touches the ground then
+    void AddFuel(float value); // sets the fuel to this value instead of adding it; a full tank is 100
+    void StartDead();          // ends the run if the driver's head is still on the ground after 3 seconds
     void StartFuelFinish();
     void StopCar();
     float Fuel() const { return TotalFuel; }

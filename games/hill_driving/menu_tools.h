@@ -8,7 +8,7 @@ namespace hill_driving {
 /// Main component of the game. Gives a new child the first coins, car and road. The menus' buttons call its functions.
 class MenuTools final : public GameAdapter {
 public:
-    // Says how far the child has come (the last checkpoint's number) where other games report coins.
+    // Returns the number of the furthest checkpoint that the child has reached on this road. Other games return coins.
     GameResult Result() const override;
 
     void SetTrue(Ref<Object> object); // shows the object; SetFalse hides it

@@ -17,7 +17,7 @@ public:
     static bool IsRestart();
 
     void Load() override;      // called once by the host (the app around the game), not after a restart
-    virtual void Populate() {} // a game may use it for its own purposes; the host never calls it
+    virtual void Populate() {} // unused at present; kept so that games can override it for their own purposes
     virtual void StopGameTimeUp();
 
     /// Call it whenever score, coins or level rise. The school gets the best of these results, however the child leaves
@@ -44,7 +44,7 @@ protected:
     void ClearAway(); // removes popups and sounds, and lets time go on; called before the game ends or restarts
 
     bool isGameQuitted = false; // true when the game is ending or restarting, so that no further popup opens
-    Picture _scorePicture;      // shown beside the score if the score doesn't count points
+    Picture _scorePicture;      // a picture of what the score counts, such as a gem; shown beside the score
 
 private:
     void Pause();

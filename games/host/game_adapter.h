@@ -25,13 +25,14 @@ class GameAdapter : public BaseGameBehaviour {
 public:
     virtual GameResult Result() const = 0; // the result so far
 
-    void LoadSplashHeader(); // call it when the child is back in the game's own menu: replaces the game's header
-    void SwitchHud();        // call it when play begins: replaces the start screen's header with the game's
-    void ShowScore();        // call it when the score has changed; also stores the result
+    /// Shows the start screen's header instead of the game's. Call it when the child is back in the game's own menu.
+    void LoadSplashHeader();
+    void SwitchHud(); // call it when play begins: replaces the start screen's header with the game's
+    void ShowScore(); // call it when the score has changed; also stores the result
     void ExitPopup() { OnClickQuit(); }
     void OnSettingsClick() { OnClickSetting(); }
 
-    // The game stands still while these are open.
+    // Each of these opens a popup after a round. The game stands still while the popup is open.
     void ShowLevelComplete(int stars, AfterRound buttons = {});
     void ShowLastLevelComplete(AfterRound buttons = {}); // shows no stars, and has no button for a next level
     void ShowGameOver(int score, AfterRound buttons = {}, std::string_view message = {});
@@ -44,7 +45,9 @@ public:
     void StopGameTimeUp() override;
 
 protected:
-    void OnStart() override; // if you override it, call the base class's version; shows no header after a restart
+    /// Shows the start screen's header, but not after a restart: most games then skip the start screen, and call
+    /// SwitchHud() at once. If you override OnStart, call the base class's version.
+    void OnStart() override;
     virtual int HeaderScore() const { return Result()._coins; }
     virtual void LeaveFromSplash() { GameQuit(); }
     virtual void LeaveFromPlay() { CloseGame(); }

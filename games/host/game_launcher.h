@@ -4,10 +4,12 @@
 /// The way to steer for a child who has never played this game. Unsaid: the game doesn't set any.
 enum class FirstInput : uint8_t { Unsaid, Joystick, Touch };
 
-/// What a game's highest level becomes when a child opens the game. The launcher doesn't set it after a restart.
-/// - AsItWas: it keeps its value
-/// - Level: the child's level
-/// - Coins: the child's coins, for a game that reports its highest level as coins
+/// What the launcher stores as the game's highest level. It does this when a child opens the game, but not after a
+/// restart.
+/// - AsItWas: nothing; the highest level keeps its value
+/// - Level: the level that the school has stored for the child
+/// - Coins: the number of coins that the school has stored. This is for games that send the school their highest level
+///   as the number of coins.
 enum class Highest : uint8_t { AsItWas, Level, Coins };
 
 /// How one game begins. "The child's level" and "the child's coins" mean the values that the school has stored for this
@@ -18,9 +20,11 @@ struct LaunchRules {
     FirstInput _firstInput = FirstInput::Unsaid;
     bool _highscoreIsCoins = false; // the child's coins are stored as its high score
     Highest _highest = Highest::AsItWas;
-    int* _level = nullptr;   // set to the child's level when the child opens the game
-    bool _stepsBack = false; // true: a replay lowers the level by one, because the game has raised it already
-    int* _coins = nullptr;   // set to the child's coins at the same time
+    int* _level = nullptr; // set to the child's level when the child opens the game
+    /// True if the game raises *_level as soon as the child completes a level. To replay the completed level, the
+    /// launcher then has to lower *_level again.
+    bool _stepsBack = false;
+    int* _coins = nullptr; // set to the child's coins when the child opens the game
 };
 
 /// Begins a game. When a child opens it, the splash (the start screen) appears. After a restart, play begins directly.
@@ -28,7 +32,9 @@ struct LaunchRules {
 class GameLauncher : public SplashMenuManager {
 public:
     virtual void OnClickStart() { StartGame(UIController::Headers::GamePlay); } // called by the start button
-    virtual void StartAt(int level); // called when a child who has finished all levels chooses one; counts from 0
+    /// Starts the level that the child has chosen. Only a child who has finished all levels can choose. The first level
+    /// is 0.
+    virtual void StartAt(int level);
     void RestartLevel() override;
 
     static constexpr int Order = -100; // created first: the rest of the game needs the prefix and the first settings

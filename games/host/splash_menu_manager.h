@@ -6,7 +6,7 @@
 class SplashMenuManager : public Component {
 public:
     virtual void StartGame(UIController::Headers scene);
-    virtual void RestartLevel() {} // called before a level that the child has completed is played again
+    virtual void RestartLevel() {} // called when the child chooses to replay the level that it has just completed
 
 protected:
     virtual void SetPref(); // stores the first settings for a child who has never played this game

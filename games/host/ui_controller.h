@@ -15,10 +15,11 @@ public:
     using Headers = GameHeaders;
     using Popup = GamePopups;
 
-    /// When the child closes a LevelComplete, GameOver or HighScore popup, the game ends. The other buttons of these
-    /// popups restart the game. The score is kept either way.
+    /// The popups LevelComplete, GameOver and HighScore have a close button, which ends the game. Their other buttons
+    /// restart the game. The score is kept in both cases.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
-    void CreateCustomPopup(CustomPopup::Content content, int currentlevel); // shows `stars` stars, not content._stars
+    /// Opens a CustomPopup. You needn't set content._stars, because the popup shows the member `stars` of this class.
+    void CreateCustomPopup(CustomPopup::Content content, int currentlevel);
     void OnQuitFunctions(); // removes popups and sounds, and lets time go on; called before the game ends or restarts
     int GetDifficultyIndex() const;
 
@@ -36,7 +37,7 @@ private:
     void ShowHighScore(int score);
 
     void Finish(int coins, int currentlevel);
-    void PlayOn();      // restarts the game, which has stored the next level already
+    void PlayOn();      // restarts the game at the stored level; after a completed level, this is the next level
     void ReplayLevel(); // restarts the game with the level that was just completed
     void RestartAfter(float seconds);
     void CallMiniGameHandler(); // restarts the game

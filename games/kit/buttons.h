@@ -9,7 +9,7 @@ class HostButtons final : public Component {
 public:
     void Back();
     void Gear();
-    void Leave();   // leaves at once, with the result so far
+    void Leave();   // ends the game without asking first; the school gets the result so far
     void Restart(); // makes a new copy of the game, which skips its splash
 
 private:
@@ -25,7 +25,7 @@ class StopsTime final : public Component {
     DESCRIBE(StopsTime, Component)
 };
 
-/// Turns music or effects on and off, for all games of the child. Put it beside a CustomToggle.
+/// Turns music or effects on and off, in all games that the child plays. Put this on the same object as a CustomToggle.
 class SoundSwitch final : public Component {
 public:
     void OnPress(); // call it after the CustomToggle has changed

@@ -9,8 +9,8 @@ public:
     void SayAgain() const;
 
 private:
-    /// Gives the AudioController the clip that says both texts. The game needs this clip even after a restart, when the
-    /// splash is skipped and OnStart never runs.
+    /// Gives the AudioController the clip that says both texts. The clip is played for children who get stuck, also
+    /// after a restart. A restart skips the splash: OnCreate is called, but OnStart isn't.
     void OnCreate() override;
     void OnStart() override;
     std::string _game; // the game's name in games.tsv, such as "HappyStack"

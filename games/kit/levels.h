@@ -8,7 +8,9 @@
 class LevelTile final : public Component {
 public:
     static constexpr int Locked = -1, Done = -2;
-    void SetUp(int number, int stars); // stars can also be Locked, or Done if their number isn't known
+    /// `stars` is how many stars the child has won in this level. Pass Done if the level is finished but nobody knows
+    /// with how many stars, or Locked if the child can't play the level yet.
+    void SetUp(int number, int stars);
 
 private:
     Needed<Text> _number;
@@ -22,7 +24,7 @@ private:
 /// the last unlocked level.
 class LevelPages final : public Component {
 public:
-    void Fill(std::vector<int> stars); // one entry for each level, which can also be Locked or Done
+    void Fill(std::vector<int> stars); // one entry for each level: a number of stars, Locked or Done
     void TurnPage(int steps);
 
     Event<int> _chosen; // the level, counted from 0
@@ -47,7 +49,7 @@ private:
     int _levels = 0;
     Needed<LevelPages> _pages;
     Clip _question;
-    Event<> _start; // raised by Ask() if there is nothing to choose, as the child hasn't finished all levels
+    Event<> _start; // raised by Ask() if some levels aren't finished yet: the game must then start without a choice
 
     DESCRIBE(LevelChoice, Component, _levels, _pages, _question, _start, Ask)
 };

@@ -28,8 +28,8 @@ private:
     DESCRIBE(Hearts, Component, _places)
 };
 
-/// Plays an effect of assets/Games/Kit/Effects once, where the object is: Burst("Stars", *_frog). A size of 1 suits a
-/// figure of one unit in the world, or of 150 on a canvas.
+/// Plays an effect of assets/Games/Kit/Effects once, where the object is: Burst("Stars", *_frog). With a size of 1, the
+/// effect suits an object that is about 1 unit tall in the world, or about 150 units tall on a canvas.
 void Burst(std::string_view effect, const Object& at, float size = 1);
 
 std::string TwoDigits(float seconds); // "07", rounded to whole seconds

@@ -12,7 +12,7 @@ public:
 
     int Score() const { return _score; }
     int HighScore() const { return _highScore; }
-    bool HasNewHighScore() const { return _hasNewHighScore; } // true if the last points beat the old high score
+    bool HasNewHighScore() const { return _hasNewHighScore; } // true if the present score is a new high score
 
     Event<int> ScoreUpdated, HighscoreUpdated;
 

@@ -4,10 +4,12 @@
 
 namespace GameKit {
 
-/// Plays a game's sounds through MiniGameAudioManager. If the same sound is already playing too many times, it isn't
-/// played again. A game derives its own class from this one, and adds its sounds as members.
-/// ToggleMute and ToggleMusic only change settings of this one game. While the game's music is off, PlayMusic does
-/// nothing. Apart from that, the sound switches that all games share decide what is heard.
+/// Plays a game's sounds through MiniGameAudioManager. A game derives its own class from this one, and adds its sounds
+/// as members.
+///
+/// What the child hears depends on the sound switches that all games share. This class has two more switches, for its
+/// own game only. ToggleMute only changes what IsMuted() returns. ToggleMusic turns the music off and on: while the
+/// music is off, PlayMusic does nothing.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -17,11 +19,13 @@ public:
     };
     enum class PlayingState { Playing, Paused, Stopped };
 
-    void PlaySound(Sound& sound); // `sound` must be a member of this object
+    /// Plays `sound`, unless it has just been started maxSimultaneousSounds times. `sound` must be a member of this
+    /// object, because a timer of this object changes it later.
+    void PlaySound(Sound& sound);
     void PlayButton() { PlaySound(button); }
 
     void PlayMusic(const Sound& music); // without a clip, the present music goes on
-    // These three only change what MusicState() returns, not what is heard.
+    // These three functions change only what MusicState() returns. The music that is heard plays on.
     void PauseMusic() { ChangeMusic(PlayingState::Playing, PlayingState::Paused); }
     void ResumeMusic() { ChangeMusic(PlayingState::Paused, PlayingState::Playing); }
     void StopMusic() { musicState = PlayingState::Stopped; }
@@ -31,7 +35,8 @@ public:
     bool IsMusicOff() const;
     void ToggleMute();
     void ToggleMusic();
-    Event<bool> MuteStatusChanged, MusicStatusChanged; // raised with true if muted, and with true if music is on
+    // MuteStatusChanged passes the new value of IsMuted(). MusicStatusChanged passes true if the music is on now.
+    Event<bool> MuteStatusChanged, MusicStatusChanged;
 
     Sound background, button;
 
@@ -39,7 +44,8 @@ private:
     void ChangeMusic(PlayingState from, PlayingState to);
 
     int maxSimultaneousSounds = 7;
-    /// True: sounds overlap, and further copies of the same sound are softer. False: a new sound replaces the old one.
+    /// If true, several sounds can be heard at once, and each further copy of the same sound is softer. If false, each
+    /// new sound stops the sound before it.
     bool autoScaleVolume = false;
     PlayingState musicState = PlayingState::Stopped;
 

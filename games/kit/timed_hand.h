@@ -2,16 +2,16 @@
 #include "engine/core.h"
 #include "engine/scene/needed.h"
 
-/// A hand that shows a move for which the child needs the right moment. The game decides when that moment is. Part of
-/// assets/Games/Kit/Hands/Timed.json.
+/// A hand that shows the child when to press, in games where the right moment matters. The game tells the hand when
+/// that moment is. Part of assets/Games/Kit/Hands/Timed.json.
 class TimedHand final : public Component {
 public:
     void PressFor(float seconds); // the hand presses for this long, from now on
     bool IsPressing() const;
 
-    /// Makes the hand tap when `isMoment` becomes true. Call it in every frame. From that moment on it returns true for
-    /// a second or so. Let everything stand still during this time, so that the child can see the hand tap, and then do
-    /// the same.
+    /// Call this in every frame. When `isMoment` becomes true, the hand taps, and the function returns true for about a
+    /// second. Move nothing during this second: the child then sees the hand tap, and can tap, too, before the right
+    /// moment is over.
     bool TapAt(bool isMoment);
 
 private:

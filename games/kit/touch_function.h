@@ -7,8 +7,8 @@ namespace GameKit {
 /// function ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    /// Tag of the object whose function is called. "TouchTarget" isn't a tag: if the player touches a coin, for
-    /// example, the player's function is called, and gets the coin instead of _functionParameter.
+    /// Tag of the object whose function is called. The value "TouchTarget" is special: if the player touches a coin
+    /// that has this value, the coin calls a function of the player, and passes itself instead of _functionParameter.
     std::string _targetTag;
     float _functionParameter = 0;
 

@@ -4,7 +4,8 @@
 #include "engine/storage/json.h"
 #include <optional>
 
-/// Reads JSON documents from assets/. Their names are relative to that folder, with or without the ending ".txt".
+/// Reads JSON documents from assets/. Their files end in ".txt", because ".json" files in assets/ have the engine's own
+/// format. A name is relative to assets/, and may leave out the ending.
 namespace match_kit::FileUtils {
 
 inline std::string PathOf(std::string_view name)

@@ -9,7 +9,7 @@ namespace match_kit {
 
 class ObjectPool;
 
-/// Says how many of one thing the child has to collect, and how many the child has already.
+/// One goal of a level. For example, the child has to collect ten leaves, and has three so far.
 struct GoalProgress {
     Picture _icon;
     int _target = 0, _collected = 0;
@@ -20,7 +20,7 @@ struct GoalProgress {
 class GoalUi final : public Component {
 public:
     void SetGoals(const std::vector<GoalProgress>& goals, bool crossesOpenOnes = false);
-    // Shows the new numbers; the pictures of goals that have changed jump.
+    // Shows the new numbers. If a number has changed, the picture of that goal grows for a moment.
     void UpdateGoals(const std::vector<GoalProgress>& goals);
 
 private:
@@ -67,7 +67,7 @@ private:
     DESCRIBE(LevelPopup, Popup, levelText, scoreText, _stars, goalGroup)
 };
 
-void ShowScoreText(ObjectPool& texts, int score, Point at); // shows the points at this place; the text rises and fades
+void ShowScoreText(ObjectPool& texts, int score, Point at); // shows a text such as "+20", which rises and fades
 void ShowCrumbs(ObjectPool& crumbs, Colour colour, Point at);
 
 }

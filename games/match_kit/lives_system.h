@@ -13,9 +13,10 @@ public:
     void AddLife();
     void RemoveLife();
 
-    // Raised with the seconds until the next life comes back, and the number of lives.
+    // Raised every second while lives are missing. The values are the seconds until the next life comes back, and the
+    // number of lives that the child has now.
     Event<int, int> onCountdownUpdated;
-    Event<int> onCountdownFinished; // raised when a life has come back, with the number of lives
+    Event<int> onCountdownFinished; // raised when a life has come back; the value is the new number of lives
 
 private:
     void OnResume() override { CheckLives(); }

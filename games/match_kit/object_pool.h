@@ -5,8 +5,8 @@
 
 namespace match_kit {
 
-/// Lends copies of one object, so that they can be used again and again. The copies are child objects of the pool's own
-/// object.
+/// Lends copies of an object. A copy that has come back is lent again, so that fewer copies have to be made. All copies
+/// are child objects of the object that has this component.
 class ObjectPool final : public Component {
 public:
     Object& GetObject(); // returns the copy that came back last, or a new one; its angle and size are reset

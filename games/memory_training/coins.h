@@ -23,7 +23,7 @@ private:
 /// A coin that turns while it moves up and down.
 class CoinController final : public Component {
 public:
-    Routine GoUp(); // flies up; then the coin is hidden, and becomes a child object of the CoinManager
+    Routine GoUp(); // makes the coin fly up, and then hides it
 
 private:
     void OnStart() override;

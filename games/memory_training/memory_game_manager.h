@@ -6,7 +6,8 @@
 
 namespace MemoryTrainingGame {
 
-/// Reports the child's best score to the school, and shows the present score in the header.
+/// Connects the game with the app around it, on the splash screen and during play. Reports the child's best score to
+/// the school, and shows the present score at the top of the screen.
 class Memory_Splash final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -46,7 +47,7 @@ public:
     float disappearTime = 0.8f;       // seconds for the whole slide of the tiles: out of the screen and back in
     float appearAfter = 0.8f;         // seconds from the end of the slide until the tiles open
     float changePicAfter = 0.8f;      // how many seconds the tiles stay open
-    int maxScore = 100;               // the score at which the circle around the score is full
+    int maxScore = 100;               // after a game, a ring shows the score; this many points fill the ring
     bool showRemainedTilesCount = true;
     Picture defaultSprite, openedSprite;
     Colour defaultSpriteColor, openedSpriteColor, wrongSelectionColor{1, 0, 0, 1};

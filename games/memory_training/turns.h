@@ -3,8 +3,9 @@
 
 namespace MemoryTrainingGame {
 
-/// Says how hard each turn is. The first two turns are a group, then the next three, the next four and so on. Within a
-/// group, each turn asks for one tile more than the one before. Each new group has a larger grid.
+/// Says how many tiles the child has to find in a turn, and how large the grid is. The turns are in groups. In the
+/// first group, the child has to find 3 and then 4 tiles; in the second group 4, 5 and 6; in the third group 5, 6, 7
+/// and 8, and so on. Each new group has a larger grid.
 struct TurnPlan {
     int _group = 0, _inGroup = 0;
 

@@ -9,7 +9,8 @@ class OTGameController;
 /// Decides whether a tap kicks the ball, and pauses the game when the device's back key is pressed.
 class UserInputManager final : public Component {
 public:
-    // Says whether taps may kick. `true` takes effect a moment later, so that the tap on a button doesn't kick, too.
+    // Sets whether taps kick the ball. `true` only takes effect after a moment: the tap on the button that begins the
+    // match or ends a pause must not kick the ball.
     void SetUserInteraction(bool status);
     bool IsKickWanted() const; // returns true if the child kicks in this frame
 

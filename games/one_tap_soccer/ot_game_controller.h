@@ -6,8 +6,8 @@
 
 namespace OneTapSoccer {
 
-/// Runs one match: counts the balls, the goals, and the goals in a row. It puts up a pole for each attempt, and ends
-/// the match when no ball is left.
+/// Runs one match: counts the balls, the goals, and the goals in a row. Each attempt has a new obstacle, a pole between
+/// the ball and the goal. The match ends when no ball is left.
 class OTGameController final : public Component {
 public:
     void CountKick();

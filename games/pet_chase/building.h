@@ -25,7 +25,7 @@ private:
     DESCRIBE(BuildTargetPoint_petchase, Component, buildItemIndex, _assignItemEvent, _sign)
 };
 
-/// Stops the road, the pets and the count of metres while the child places an item. Cars and trains don't stop.
+/// Stops the road, the pets and the metre count while the child places an item. Cars and trains drive on.
 class PauseManager_petchase final : public Component {
 public:
     void PauseAll(bool pause);
@@ -69,8 +69,8 @@ private:
              _invalidColor, _plopSound, _buttonSound, BuildItem)
 };
 
-/// Shows a new child how to place an item: a hand moves from the right tool to the nearest free spot. Once the child
-/// has placed an item, the hand is gone.
+/// Shows at the beginning of each run how to place an item: a hand moves from the right tool to the nearest free spot.
+/// Once the child has placed an item, the hand is gone.
 class WayToSpot final : public Component {
     void OnLateFrame() override;
     const BuildTargetPoint_petchase* NearestAhead() const;

@@ -13,7 +13,8 @@ class RemoveCars_petchase final : public Component {
     DESCRIBE(RemoveCars_petchase, Component, _cars, _minRemove, _maxRemove)
 };
 
-/// Removes its object by chance. One in `_chance` objects stays, and gets a random size.
+/// Decides at random whether its object stays or is removed. On average, one in `_chance` objects stays, and gets a
+/// random size.
 class RemoveRandom final : public Component {
     void OnStart() override;
     int _chance = 2;
@@ -74,8 +75,8 @@ private:
     DESCRIBE(MoveEffect_petchase, Component, _speed, _amplitude, SetMoveState)
 };
 
-/// Raises an event when an item has been placed. The item's animation calls this component, and the data file says what
-/// the event does.
+/// Makes something happen, such as a sound, when an item lands on its spot. The item's animation calls
+/// TriggerPlaceEffect at that moment. The item's data file says what happens then.
 class PlaceEffect final : public Component {
 public:
     void TriggerPlaceEffect() { _placeEvent.Raise(); }

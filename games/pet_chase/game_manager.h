@@ -11,8 +11,9 @@ namespace pet_chase {
 
 inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
 
-/// The root of the game. It stays until the child leaves the game, so that a new run doesn't restart the clock that
-/// limits the child's playing time. For each run, it makes a new copy of `PetChaseGame`.
+/// The root of the game. The child plays one run after another, and each run ends when both pets are lost. For each
+/// run, the root makes a new copy of `PetChaseGame`. The root itself stays, because a new root would restart the clock
+/// that limits the child's playing time.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }
@@ -34,7 +35,7 @@ class PetChaseGameManager final : public Component {
 public:
     void StartGame();
     void PetDied();
-    void Continue(); // begins a new run
+    void Continue(); // begins a new run; doesn't go on with the old one
     void Pause(bool pause) { paused = pause; }
     bool IsRunning() const { return _gamePanel->Bool("Show"); }
     int WholeMetres() const { return int(_meters); }

@@ -7,7 +7,7 @@ namespace pet_chase {
 
 class PetChaseGameManager;
 
-/// A pet. It runs on the spot, and falls where there is no ground.
+/// A pet. It runs on the spot, while the road moves along below. When a gap in the road comes, the pet falls.
 class DogCat final : public Component {
 public:
     void Die(); // makes the pet disappear in a puff of stars

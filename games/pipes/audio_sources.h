@@ -5,7 +5,7 @@
 
 namespace pipes {
 
-/// The speakers of the game's own menus, with the volumes that the child has chosen.
+/// Has two speakers, for the music and the sounds of the game's own menus. The child sets their volumes in these menus.
 class AudioSources final : public Component {
 public:
     static constexpr std::string_view musicAudioSourceVolumeKey = "MusicAudioSourceMute",
@@ -21,7 +21,7 @@ private:
     DESCRIBE(AudioSources, Component, MusicAudioSource, SFXAudioSource)
 };
 
-// Plays the clip, unless `volume` is 0. Other values make no difference: the volume is the one set for all games.
+// Plays the clip as loud as the sounds of all other games. `volume` is ignored, except that 0 means silence.
 void PlayOneShotClipAt(Clip clip, float volume);
 
 }

@@ -9,7 +9,9 @@ namespace pipes {
 class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
-    void CreateWheel(bool isSource); // makes this cell the beginning or the end of a path; the child can't turn it
+    // Puts a wheel on this cell. If `isSource` is true, the water comes from here. Otherwise a flower here needs water.
+    // The child can't turn the pipe of a cell with a wheel.
+    void CreateWheel(bool isSource);
     // Turns the pipe clockwise by a quarter turn. The water can flow through the turned pipe at once; the picture turns
     // a little later.
     void DelayedRotation();

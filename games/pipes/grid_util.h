@@ -12,8 +12,8 @@ struct Openings {
     DESCRIBE_RECORD(Openings, leftPath, topPath, rightPath, bottomPath)
 };
 
-/// The list of all pipes. Each kind of pipe is in it once for each direction. A data asset (a JSON file of shared
-/// data).
+/// The list of all pipes, from a data asset (a JSON file of shared data). Each direction of a pipe has an entry of
+/// its own: a bend, for example, is in the list four times.
 class PipesManager final : public Component {
 public:
     struct Pipe {
@@ -74,7 +74,8 @@ using HashPath = std::map<int, int>; // for each cell that was reached, the cell
 /// Follows the pipes from cell to cell. If `fillPath` is true, the result has all cells that the water reaches. If it
 /// is false, the search ends at the target.
 HashPath FindPath(const GridCells& cells, int fromIndex, int toIndex, int rows, int columns, bool fillPath);
-// Returns the cells from one to the other, including both. Returns no cells if the water doesn't get there.
+// Returns the cells through which the water flows from `fromIndex` to `toIndex`, including these two cells. Returns an
+// empty list if the water doesn't reach `toIndex`. `hashPath` is the result of FindPath.
 std::vector<int> GetGridPath(const HashPath& hashPath, int fromIndex, int toIndex);
 // Returns none if the cell has no pipe, or if there is no such cell.
 std::optional<Openings> GetGridPipe(const GridCells& cells, int columns, int row, int column);

@@ -11,7 +11,9 @@ class Timer final : public Component {
 public:
     void SetUp(int starsTimePeriod); // sets the clock, which doesn't run until isPaused is false
     int TimeLeft() const { return 4 * _period - _hundredths / 100; }
-    bool IncreaseTime(); // adds time; in the first second of a level, does nothing and returns false
+    // Gives the child back some of the time that has passed. Does nothing and returns false in the first second of a
+    // level, when there is hardly any time to give back.
+    bool IncreaseTime();
     void ResetIncCounter() { SetIncCount(Extensions); }
 
     bool isPaused = true;

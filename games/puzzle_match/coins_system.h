@@ -3,7 +3,7 @@
 
 namespace puzzle_match {
 
-/// The game's own coins. GameConfiguration has the prices of what the child can buy.
+/// The game's own coins.
 class CoinsSystem final : public Component {
 public:
     static constexpr std::string_view Key = "num_coins";

@@ -54,7 +54,7 @@ public:
     void Pause() { SetPaused(true); }
     void Unpause() { SetPaused(false); }
 
-    // GameOver and Victory end the run after this many seconds. Only the first call of either does anything.
+    // These two functions end the run after `delay` seconds. They do nothing if the run is already ending.
     Routine GameOver(float delay);
     Routine Victory(float delay);
     void EndRun(); // ends the run at once, without a popup, and adds the score to the game's coins
@@ -81,7 +81,8 @@ private:
     RCGPlayer& Character() const;
 
     Ref<RCGGameBehaviour> _behaviour;
-    // For each run, one of these characters is chosen at random, but never the last one in the list.
+    // For each run, one of these characters is chosen at random. The last character in the list is never chosen. This
+    // is intentional.
     std::vector<Ref<RCGPlayer>> _playerObjects;
     int _currentPlayer = 0;
     int _lives = 1;
@@ -115,7 +116,7 @@ private:
     float _gameSpeed = 1;
     int _levelUpEveryCoins = 5, _increaseCount = 0;
 
-    // A line that slowly follows the character, which loses a life when the line reaches it.
+    // A line that slowly follows the character. If the line catches up, the character loses a life.
     Ref<Object> _deathLineObject;
     float _deathLineTargetPosX = 0;
     float _deathLineSpeed = 1, _deathLineSpeedIncrease = 1, _deathLineSpeedMax = 1.5f;

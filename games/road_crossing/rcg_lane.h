@@ -20,8 +20,9 @@ private:
 
     Point3 _laneStart{0, 0, -7}, _laneEnd{0, 0, 7};
     std::vector<Ref<Object>> _movingObjects;
-    Point _movingObjectsNumber{1, 3}; // from x to y objects, chosen at random; _moveSpeed works in the same way
-    Point _moveSpeed{0.5f, 1};
+    // The lane gets a random number of copies from this range, rounded down. So {1, 3} gives 1 or 2 copies.
+    Point _movingObjectsNumber{1, 3};
+    Point _moveSpeed{0.5f, 1}; // the lowest and the highest speed; each lane gets a random speed between them
     float _minimumObjectGap = 1;
     bool _randomDirection = true, _forceReverse = false;
     float _moveDelay = 0;
@@ -31,8 +32,8 @@ private:
     std::vector<Ref<Object>> _movingObjectsList;
     Point3 _nearEnd, _farEnd;
     float _speed = 0;
-    // Counts down until the copies start. All copies share this counter, and each of them counts it down. So three
-    // copies start after a third of _moveDelay.
+    // The time until the copies start. In each frame, every copy subtracts the frame's length from this shared value.
+    // So three copies start after a third of _moveDelay. This is intentional.
     float _moveDelayCount = 0;
 
     DESCRIBE(RCGLane, Component, _laneStart, _laneEnd, _movingObjects, _movingObjectsNumber, _moveSpeed,

@@ -17,7 +17,9 @@ public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    void FloatOver(Ref<Object> lane); // moves the character on to the lane after `lane`, without the child's help
+    // Moves this object to the lane after `lane`. Dangerous lanes call this for the object that replaces the character,
+    // so that it floats on to a safe lane.
+    void FloatOver(Ref<Object> lane);
 
     void AttachToThis(Ref<Object> object);
     Routine AttachAnimation(Ref<Object> object);

@@ -14,7 +14,7 @@ public:
     void UpdateScore(int points);
     void ResetCurrentScore() { UpdateScore(-_currentScore); }
     void UpdateScoreTexts();      // shows the present and the best score, and stores a new best score
-    void SetBestScore(int score); // stores this score; GetBestScore returns it from the next start of the game on
+    void SetBestScore(int score); // stores the score for the next start of the game, and doesn't change GetBestScore()
     bool HasNewHighScore() const { return _bestScore < _currentScore; }
     int GetCurrentScore() const { return _currentScore; }
     int GetBestScore() const { return _bestScore; }

@@ -33,7 +33,7 @@ private:
     Needed<Animator> _fillAnimator;
     Ref<Image> _fillIndicator;
     Ref<Object> _activeEffect, _playerObj;
-    float _reduce = 6;   // how much drains in 1/60 s, in ten-thousandths of the gauge
+    float _reduce = 6;   // how fast the gauge drains: 6 empties a full gauge in 28 seconds, 12 in 14 seconds
     float _fill = 0.25f; // how much of the gauge one item fills
     float _currentFill = 0;
     bool _active = false, _isBlinking = false;

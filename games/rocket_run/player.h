@@ -56,7 +56,7 @@ private:
              _shieldManager, _powerManager, _explosions, GameOver)
 };
 
-/// Remembers which rocket the child has chosen, and gives the rocket that look.
+/// Stores which rocket the child has chosen, and shows the Player with the picture of this rocket.
 class ThemeManager final : public Singleton<ThemeManager> {
 public:
     void ChangeRocket(int id);
@@ -71,9 +71,11 @@ private:
     DESCRIBE(ThemeManager, Singleton<ThemeManager>, _player, _playerSprites, ChangeRocket)
 };
 
-/// Moves a ship towards its destination and turns it there, for one frame. The ship's picture must have its nose up.
-/// The ship gets slower on its way: it flies at `speed` times the remaining distance per second. In the same way, it
-/// turns at `rotationSpeed` times the remaining angle per second.
+/// Call this in each frame to fly a ship to its destination. The ship also turns its nose towards the destination. In
+/// the ship's picture, the nose must point up.
+///
+/// The ship gets slower on its way. If `speed` is 2, the ship flies at 20 units a second while it is 10 units away, and
+/// at 2 units a second when it is 1 unit away. `rotationSpeed` works in the same way for the turn.
 void FlyTowards(Object& ship, Point destination, float speed, float rotationSpeed);
 
 }

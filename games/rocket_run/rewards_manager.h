@@ -21,7 +21,7 @@ struct RewardTimer {
     std::string _key;
     int _intervalSeconds = 30;
     Needed<Text> _timer;
-    std::string _freeText; // what the button shows when the reward is ready, as a key of the dictionary
+    std::string _freeText; // what the button shows when the reward is ready: the key of a translated text ("KEY_…")
     Needed<Animator> _buttonAnimator;
     DESCRIBE_RECORD(RewardTimer, _key, _intervalSeconds, _timer, _freeText, _buttonAnimator)
 };
@@ -46,7 +46,9 @@ private:
 
     RewardTimer _wheel, _gift;
 
-    // How much of its way the wheel has turned at each moment of a spin; must reach 1 before the end.
+    // How far the wheel has turned at each moment of a spin. Time and turn both go from 0 to 1. The turn must reach 1 a
+    // little before the time does: the last frame that turns the wheel comes just before the end of the spin, and the
+    // wheel must have reached its final position by then.
     Curve _wheelSpinningCurve;
     std::vector<int> _coinRewards; // what the child gets when the wheel stops at 0, 45, 90 … degrees
     Needed<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;

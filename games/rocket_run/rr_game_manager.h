@@ -8,13 +8,13 @@ namespace rocket_run {
 
 class Player;
 
-/// Space is divided into bands, which are horizontal strips. A Scatter puts `_number` copies of an object into a band.
-/// For each band, the object is chosen at random from _prefabs.
+/// Describes objects that are scattered over a band. (The bands are horizontal strips of the space through which the
+/// rocket flies.) Each band gets `_number` copies of the same object, chosen at random from _prefabs.
 struct Scatter {
     std::vector<Ref<Object>> _prefabs;
     int _number = 1;
     Point _size{1, 1};     // the smallest and the largest size
-    bool _isSmall = false; // the rocket can smash it
+    bool _isSmall = false; // true: the rocket smashes the copies and flies on
     bool _mirrors = false; // true: about half of the copies are mirrored
     DESCRIBE_RECORD(Scatter, _prefabs, _number, _size, _isSmall, _mirrors)
 };

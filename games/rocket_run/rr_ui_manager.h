@@ -27,7 +27,9 @@ public:
     void MenuPreGameoverChangeState(bool show) { ShowEnd(*_menuPreGameover, show); }
     void GameplayUIChangeState(bool show) { _gameplayUI->SetShown(show); }
     void CoinsChangeState(bool show) { _coins->SetShown(show); }
-    void ShowOnlyRun(bool isRunning); // hides all menus, and shows the run's display or the hint to begin
+    // Hides all menus. If `isRunning` is true, shows the score and the gauges of the run. If it is false, shows a hint
+    // that explains how to begin a run.
+    void ShowOnlyRun(bool isRunning);
 
     void PauseGame(); // pauses the game, or goes on if it is paused
     void Home();
@@ -44,7 +46,8 @@ private:
     void ShowPopup(Object& panel, bool show);
     void ShowEnd(Object& panel, bool show);
 
-    // The state before the open menu or popup, which comes back when that is closed.
+    // When a menu or popup opens, the old _gameState is kept here. When the menu or popup closes, _gameState gets this
+    // value back.
     GameState _tempState = GameState::MENU;
     int _numOfPopups = 0;
     bool _tapIndicator = false;

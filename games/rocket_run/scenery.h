@@ -35,7 +35,7 @@ private:
     Point _offset;
     float _speed = 6;
     Needed<Object> _stars; // a picture of stars in front of the camera, which slides when the camera moves
-    // How far the picture slides when the camera moves by one unit, as a part of the picture's width.
+    // How fast the picture slides. At 0.05, it slides by its whole width while the camera moves 20 units to the side.
     float _starsSlide = 0;
 
     DESCRIBE(RRCameraFollowTarget, Component, _target, _offset, _speed, _stars, _starsSlide)

@@ -7,8 +7,7 @@
 #include <map>
 #include <typeindex>
 
-// Small tools that the game's screens share. Plain pools, tweens and single instances aren't here: they come from the
-// engine and from games/host.
+// Tools for screens that this game doesn't have yet, such as a maze editor. So far, only tests use them.
 
 namespace rolling_balls {
 

@@ -33,7 +33,8 @@ public:
     };
     const Run& GetRun() const { return _run; }
 
-    // These functions are meant for a SaveManager. So far, the game isn't registered with one.
+    // With these functions, a SaveManager can store a run, and the child can continue the run later. So far, only tests
+    // use them.
     std::string SaveId() const override { return "game"; }
     std::string Save() const override;
     bool LoadSave();

@@ -4,8 +4,8 @@
 
 namespace rolling_balls {
 
-/// Says which walls of a maze are left out. All possible walls are in numbered lists. So two numbers name a wall: the
-/// number of its list, and its number in that list. LevelData says what the lists are.
+/// The missing walls of one kind, such as the curved walls of a round maze. Numbered lists hold all places for such
+/// walls. In a round maze, each ring has a list, with an entry for each section of the ring.
 class Gaps {
 public:
     Gaps() = default;
@@ -26,15 +26,15 @@ struct LevelData {
 
     int NumInnerRings = 0, NumStraightWalls = 0;
     Gaps RemovedCircleWalls;   // one list for each ring, from the inside out; one entry for each section of the ring
-    Gaps RemovedStraightWalls; // one list for each gap between two rings; one entry for each wall across the gap
+    Gaps RemovedStraightWalls; // one list for each corridor between rings; one entry for each wall across the corridor
 
     int GridMiddleSize = 0, GridOuterSize = 0;
     Gaps RemovedVerticalWalls;   // one list for each vertical line, from the left; one entry for each row, from the top
     Gaps RemovedHorizontalWalls; // one list for each column; one entry for each horizontal line, from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    // One list for each row of triangles, from the base up. The entries of each list begin at the list's own
-    // number: in list 2, the first triangle is entry 2, and the second is entry 3.
+    // One list for each row of triangles, from the bottom row up. The maze files number the triangles of row 0 from 0,
+    // those of row 1 from 1, those of row 2 from 2, and so on.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 

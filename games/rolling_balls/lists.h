@@ -9,7 +9,7 @@ namespace rolling_balls {
 class ListItem : public Component {
 public:
     virtual void Initialize(const std::any& /*data*/) {} // called once, when the row's object is made
-    virtual void Setup(const std::any& data) = 0; // called whenever the object is used to show another data object
+    virtual void Setup(const std::any& data) = 0;        // called whenever the row is filled with data
     virtual void Collapsed() {}
     virtual void Removed() {}
 
@@ -19,8 +19,8 @@ public:
     DESCRIBE(ListItem, Component)
 };
 
-/// A list with a row for each data object. Only rows that are in view have an object; when they leave the view, other
-/// rows use it.
+/// A list that shows each data object in a row. Only the visible rows exist: a row that leaves the view is used again
+/// for another data object.
 class RecyclableListHandler : public RecycledList {
 public:
     void UpdateDataObjects(std::vector<std::any> dataObjects);

@@ -7,7 +7,7 @@ namespace rolling_balls {
 
 struct MazeSizes {
     float _wallThickness = 0.25f; // half the thickness
-    float _wallLength = 0.35f;    // half the depth
+    float _wallLength = 0.35f;    // half the distance from a wall's front to its back
     float _circleLevelSize = 6, _circleInnerSize = 1;
     float _circleSmoothness = 10; // each section of a ring is made of this many straight pieces
     float _squareLevelSize = 5;   // half a side
@@ -22,7 +22,7 @@ struct MazeWalls {
     static MazeWalls Of(const LevelData& maze, const MazeSizes& sizes);
 
     std::vector<Piece> _pieces;
-    std::vector<Point> _floor; // the outline of the whole maze, clockwise
+    std::vector<Point> _floor; // the corners of the floor behind the walls, clockwise
     float _size = 0;
     float _outside = 0; // a ball this far from the axis has left the maze
     Point _offset;      // the middle of the whole maze, measured from the axis

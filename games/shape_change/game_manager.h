@@ -55,7 +55,7 @@ private:
     DESCRIBE(ScoreManager, Singleton<ScoreManager>, scoreText, tokenText, DecrementToken)
 };
 
-/// Runs one game: the start panel, on which the child also chooses the mode, then play, and then the end panel.
+/// Runs one game: start panel, play, end panel. On the start panel, the child can also change the mode.
 class GameManager final : public Singleton<GameManager> {
 public:
     void StartButton();
@@ -65,7 +65,7 @@ public:
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }
 
-    bool modeIsNormal = true; // false: everything is colourful, but still only the shapes matter
+    bool modeIsNormal = true; // if false, everything is colourful, but the rules stay the same
     std::vector<Colour> colors;
 
 private:

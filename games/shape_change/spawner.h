@@ -24,7 +24,7 @@ private:
     int tokenSpawnFrequency = 5; // on average, a diamond comes once in this many rows
     int _rows = 0;
     bool _isFirstRun = false, _hasHopped = false;
-    Ref<Object> _firstHelp, _arrows; // _firstHelp is a hand on one of the _arrows
+    Ref<Object> _firstHelp, _arrows; // _firstHelp is a hand that points to one of the two arrows in _arrows
 
     DESCRIBE(Spawner, Component, obstacles, spawnPositions, token, timeBetweenSpawns, timeReduce, minTimeBetweenSpawns,
              tokenSpawnFrequency, _firstHelp, _arrows)
@@ -39,7 +39,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
 
-    float movementSpeed = 0; // force of the single push that sets it moving
+    float movementSpeed = 0; // not a speed, but the force of the single push that sets the object moving
 
     DESCRIBE(ObstacleMovement, Component, movementSpeed)
 };

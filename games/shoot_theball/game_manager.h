@@ -34,7 +34,7 @@ private:
     DESCRIBE(TargetNode, Component, _netDrag)
 };
 
-/// Shows how much ink the child has left for drawing lines. Its stars go out one by one as the ink runs low.
+/// A bar that shows how much ink is left for drawing lines. Its stars disappear one by one as the ink runs low.
 class PercentageScrollbar final : public Component {
 public:
     void setScrollSize(float size);
@@ -79,7 +79,7 @@ private:
     float _gameOverWaitTime = 5, _gameFinishWaitTime = 5;
     Event<> _drawn, _scored; // raised when the child begins to draw, and when the ball is in the goal
 
-    Point _gravity; // the game's usual gravity; there is none until the child has drawn the first line
+    Point _gravity; // the normal gravity, which is switched off until the child has drawn the first line
     bool _gravityIsOn = false, _isInGoal = false;
     float _losingFor = 0;
 

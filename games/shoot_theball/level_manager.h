@@ -11,7 +11,7 @@ namespace shoot_theball {
 
 using namespace STBConstant;
 
-/// Returns the highest level that is open. The school gets this number in place of the game's coins.
+/// Returns the highest level that is open, counted from 0. This is also the result that the game reports to the school.
 inline int HighestLevel() { return GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL)); }
 
 /// Keeps the records of all levels, which say whether a level is locked.
@@ -22,7 +22,7 @@ public:
     void unLockLevel(int levelIndex);
     void unLockNextLevel() { unLockLevel(getNextLevelIndex()); }
     int getNextLevelIndex() const { return *CURRENT_LEVEL + 1; }
-    int getLastLevelIndex() const; // returns the last level that is open
+    int getLastLevelIndex() const; // returns the last level whose record isn't locked
 
     void PauseGame() { SetRunning(false); }
     void ResumeGame() { SetRunning(true); }

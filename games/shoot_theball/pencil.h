@@ -5,12 +5,13 @@
 
 namespace shoot_theball {
 
-/// Draws a line where the finger moves. It stops where something is in the way, and when the level's ink is used up.
+/// Draws a line where the finger moves. The line ends at an obstacle, or when the level's ink is used up.
 /// While this component is switched off, the child can't draw.
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
-    // Returns the part of the ink that is left: 1 is all of it; below 0 if the child has tried to draw on without ink.
+    // Returns how much ink is left, from 1 (all) to 0 (none). The number is negative if the child has gone on drawing
+    // without ink.
     float getCurrentInkCapacity() const;
     // These two functions change the ink of new strokes, not of those on the screen.
     void changeInkMaterial(Material* material);

@@ -17,7 +17,7 @@ struct CustomizeNode {
     DESCRIBE_RECORD(CustomizeNode, _enable, _isLock, _cost, _image, _material)
 };
 
-/// The catalogue of all looks. A data asset (a JSON file of shared data).
+/// The catalogue of all looks. It is read from a data asset (a JSON file with a single component).
 class CustomizeDataSetSetting final : public Component {
 public:
     const CustomizeNode* Item(LookKind kind, int index) const;

@@ -63,13 +63,14 @@ private:
     void UpdateAmmo();
     void End(Clip sound, bool isWon = false);
 
-    float _unit = 150; // the length of one unit; speeds and targetShowArea are given in these units
+    float _unit = 150; // a length in screen units; speeds and targetShowArea are multiplied by it
     float startDelay = 1, showDelay = 3, hideDelay = 2, targetShowArea = 4, crosshairSpeed = 15, ammoBarWidth = 21;
     int hitTargetBonus = 10, ammo = 6;
     std::vector<Level> levels;
     bool isEndless = false;
-    float gameSpeed = 1;                         // the speed of time, which is set again after a pause
-    Needed<Object> _rows, gameCanvas, crosshair; // a target that leaves _rows at one end comes back in at the other
+    float gameSpeed = 1; // the speed of time, which is set again after a pause
+    // _rows contains all targets. A target that moves out on one side comes back in on the other side.
+    Needed<Object> _rows, gameCanvas, crosshair;
     Ref<Object> ammoBar;
     Needed<Object> _firstHelp; // a hand that points to a target, for a child who is new or has stopped playing
     Needed<Object> shotObject, bonusEffect, _timeEffect;

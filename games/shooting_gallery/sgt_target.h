@@ -8,7 +8,7 @@ namespace shooting_gallery {
 /// A target that moves in the direction in which it faces. Its child object "Face" rises out of the waves.
 class SGTTarget final : public Component {
 public:
-    void ShowTarget(float duration); // makes the target rise for this many seconds, if it is down
+    void ShowTarget(float duration); // raises the target if it is down, and lowers it after this many seconds
     bool HitTarget(Point screen);    // returns false if the target isn't up, or is somewhere else on the screen
     void Glide(float distance, float edge);
 

@@ -19,7 +19,8 @@ struct ExitArea {
     DESCRIBE_RECORD(ExitArea, x, y)
 };
 
-/// One line of a level file. The first block is the one to bring out.
+/// A level: its blocks, its exit and the size of its board. Each line of a level file contains one level. The child
+/// must bring the first block to the exit.
 struct BlockLevel {
     std::vector<BlockNode> b;
     ExitArea e;
@@ -38,8 +39,9 @@ public:
     void setBlockState(const BlockNode& block, bool taken);
     bool IsFree(const BlockNode& block) const; // returns true if all cells of the block are free and on the board
 
-    /// These functions return the furthest cell that a block can reach along its own length. Before you call them, free
-    /// the block's own cells with setBlockState. Otherwise the block is in its own way.
+    /// These functions return how far a block can slide: the furthest x that it can reach, or y if it is upright.
+    /// getleft is for sliding left or down, and getright for sliding right or up. First free the block's own cells with
+    /// setBlockState, because a block can't slide over taken cells.
     int getleft(const BlockNode& block) const { return Reach(block, -1); }
     int getright(const BlockNode& block) const { return Reach(block, 1); }
 

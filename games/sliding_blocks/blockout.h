@@ -36,7 +36,7 @@ class blockout final : public Component {
 public:
     void init(const BlockLevel& level);
     void clear();
-    void RemoveABlock(); // removes the first block in the list after the red car
+    void RemoveABlock(); // removes one block, but never the red car
     void ShowNextMove();
     bool HasOtherBlocks() const { return _blocks.size() > 1; }
 

@@ -53,11 +53,11 @@ private:
     void UseSetOf(int level);
 
     Needed<Object> difficultPanel;
-    std::vector<Ref<Object>> _setSigns; // one for each set; only that of the chosen set shows
+    std::vector<Ref<Object>> _setSigns; // a picture for each difficulty, visible while the difficulty is chosen
     Needed<LevelPages> _levels;
     Needed<MainScript> _play;
     bool enableLock = true;
-    // The difficulty that the child has chosen; none: the game's own difficulty is used.
+    // The difficulty of the listed levels. While this is empty, Open() uses the difficulty in the game's data.
     std::optional<int> levelsDifficulty;
 
     DESCRIBE(LevelMenu, Component, difficultPanel, _setSigns, _levels, _play, enableLock, Open, clickLevel,
@@ -75,7 +75,7 @@ public:
     void showTip();
     void KeepWin();
     void gameWin();
-    void NextLevel(); // opens the next level, or the first one after the last
+    void NextLevel(); // opens the next level; after the last level, opens the first one again
 
 private:
     Needed<blockout> _board;

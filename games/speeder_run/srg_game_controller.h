@@ -19,8 +19,8 @@ struct Spawn {
     DESCRIBE_RECORD(Spawn, _spawnObject, _spawnChance)
 };
 
-/// Shows words on the banner, and speaks them. The first time, it takes the first words in the list, and later any of
-/// them.
+/// Shows a text on the banner, and plays the recording of this text. The first time, it takes the first text in the
+/// list. After that, it takes a random text.
 class SRGRandomText final : public Component {
 public:
     void LevelUpEffect();
@@ -34,7 +34,8 @@ private:
 };
 
 /// Runs one game. The glider and the camera are on a "rig". This component turns the rig around the tube's axis, moves
-/// it forward, and adds new sections of the tube ahead. Things in the tube (SRGBlock) call its operations by name.
+/// it forward, and adds new sections of the tube ahead. When the glider touches an item (SRGBlock), a function of this
+/// component is called, such as ChangeScore. The item's data file names the function.
 class SRGGameController final : public Component {
 public:
     void ChangeScore(int change);
@@ -72,7 +73,7 @@ private:
     Ref<Particles> _highSpeedEffect;
     float _highSpeedAt = 40;
 
-    // At full steering, in degrees: how far the rig turns in a second, and how far the glider tilts.
+    // At full steering, the rig turns by _rotateSpeed degrees a second, and the glider tilts by _tiltRange degrees.
     float _rotateSpeed = 50, _tiltRange = 30;
     float _touchSensitivity = 1;
     bool _stiffKeyboardInput = false;

@@ -14,7 +14,7 @@ public:
     void Die();
     void Live() { _isDead = false; }
     void Shield(float seconds) { _shieldDuration = seconds > _shieldDuration ? seconds : _shieldDuration; }
-    void Slowmotion(float seconds); // makes time pass at half speed, for this many seconds of game time
+    void Slowmotion(float seconds); // halves the speed of time; 3 of these seconds last 6 real seconds
 
 private:
     void OnFrame() override;

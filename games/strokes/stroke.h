@@ -15,8 +15,12 @@ struct Surface {
     DESCRIBE_RECORD(Surface, _friction, _bounciness)
 };
 
-/// A line that the child draws. Its object also needs an engine::Line, which shows the stroke; set its `inWorld` to
-/// false. The object stays at the world's origin until Harden is called.
+/// A line that the child draws. Its points are places in the world. Once the line is finished, Harden() makes it solid,
+/// and its object can fall.
+///
+/// An engine::Line on the same object makes the stroke visible. Set the Line's `inWorld` to false, so that the visible
+/// line falls with the object. While the child draws, this makes no difference, because the object is at the origin of
+/// the world.
 class Stroke final : public Component {
 public:
     static Stroke& Begin(const Object& ink, Object& parent, Point at);

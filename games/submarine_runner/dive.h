@@ -3,11 +3,11 @@
 
 namespace submarine_runner {
 
-/// Calculates how the submarine rises and dives. `minDepth` is the upper limit and `maxDepth` the lower one. Both are
-/// heights in the world.
+/// Calculates how the submarine rises and dives. The child can steer the submarine between two heights: _minDepth is
+/// the upper one, and _maxDepth the lower one.
 struct Dive {
     float _minDepth = 3, _maxDepth = -3;
-    float _maxVerticalSpeed = 6; // how much speed the submarine can gain in one second
+    float _maxVerticalSpeed = 6; // an acceleration, despite its name: the speed that the submarine gains in a second
     float _depthEdge = 1;        // how far from each limit the submarine begins to brake
     DESCRIBE_RECORD(Dive, _minDepth, _maxDepth, _maxVerticalSpeed, _depthEdge)
 

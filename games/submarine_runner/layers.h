@@ -54,7 +54,7 @@ private:
     float _startAt = 0, _resetAt = 0;
     float _spawningRate = 1; // seconds from one piece to the next, while the speed multiplier is 1
     float _delayBeforeFirst = 0;
-    // True: when a piece is used again, it gets back the parts that were collected or destroyed.
+    // If true, child objects that have disappeared, such as collected coins, come back when a piece is used again.
     bool _childCheck = false;
     bool _generateInMiddle = false;
     std::vector<Ref<Object>> _activeElements; // the pieces on the screen, the oldest one first

@@ -9,8 +9,8 @@ namespace submarine_runner {
 class LevelGenerator final : public Pausable {
 public:
     void StartToGenerate();
-    void StopGeneration(float time); // slows everything down until it stands still after this many seconds
-    void ContinueGeneration();       // goes on after the submarine has been revived; the speed no longer grows
+    void StopGeneration(float time); // slows the scrolling down to a stop within this many seconds
+    void ContinueGeneration();       // goes on after a revival, at a speed that no longer grows (on purpose)
     void StartExtraSpeed(float newSpeed);
     void EndExtraSpeed();
     void SetPauseState(bool state) override;

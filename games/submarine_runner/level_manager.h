@@ -49,7 +49,7 @@ private:
     Needed<MissionManager> _missionManager;
     Needed<PowerupManager> _powerupManager;
     int _collectedCoins = 0;
-    std::optional<int> _crashedAt; // the distance at the moment of the crash; the sea glides on a little after it
+    std::optional<int> _crashedAt; // the distance at the crash; CurrentDistance still grows a little afterwards
 
     DESCRIBE(LevelManager, Component, _playerManager, _guiManager, _levelGenerator, _missionManager, _powerupManager,
              LevelEnded, Restart, QuitToMain, PauseLevel, ResumeLevel, ReviveUsed)

@@ -3,8 +3,8 @@
 
 namespace submarine_runner {
 
-/// Base class of the missions in the catalogue. Each kind of mission has its own UpdateMission, which is called after
-/// the events that matter to it.
+/// Base class of all missions. Each subclass has an UpdateMission function of its own. MissionManager calls this
+/// function when something happens that may complete the mission, such as a crash.
 class MissionTemplate : public Component {
 public:
     void SetCompletion(bool toValue) { _isCompleted = toValue; }
@@ -23,8 +23,8 @@ private:
     DESCRIBE(MissionTemplate, Component, _description)
 };
 
-/// Base class of missions that count something, in one run or over several. To complete a mission, the child needs more
-/// than the number in its data: 100 coins aren't enough for a mission of 100 coins.
+/// Base class of missions that count something, in one run or over several runs. The count must exceed the number in
+/// the mission's data, as the child is told: "Collect more than 10 coins" needs 11 coins.
 class CountingMission : public MissionTemplate {
 public:
     void SetStoredValue(int savedValue) override;

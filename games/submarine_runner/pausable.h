@@ -19,8 +19,8 @@ protected:
 
 bool IsTutorialDone();
 
-/// Shows or hides a piece of a scene, with its collider and any trail or fire. The object itself stays switched on, so
-/// that it can be used again.
+/// Makes an object, such as a coin or a torpedo, appear or disappear. This switches only the picture, the collider and
+/// any trail or fire on or off, not the object itself.
 void SetPresent(Object& part, bool isPresent);
 
 }

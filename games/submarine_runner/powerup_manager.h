@@ -17,7 +17,8 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    // The part of a wall that the wave has hit last. When the wave ends, it removes all other parts of that wall, too.
+    // The part of a wall that the wave has hit last. This part has already been removed. When the wave ends, the rest
+    // of the wall is removed, too, so that no half wall is left.
     Ref<Object> _lastObstacle;
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
@@ -29,7 +30,8 @@ public:
     void ExtraSpeed();
     void Shield();
     void SonicBlast();
-    void Revive() { SonicBlast(); } // only clears the way; LevelManager::ReviveUsed brings the sunk submarine back up
+    // Only clears the way. To bring a sunk submarine back up, call LevelManager::ReviveUsed.
+    void Revive() { SonicBlast(); }
 
     bool CanUsePowerup() const { return _playerManager->CanUsePowerup(); }
     bool PowerupUsed() const { return _powerupUsed; }

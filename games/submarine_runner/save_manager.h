@@ -23,7 +23,7 @@ struct SaveManager {
     int _currentSkinID = 0, _skin2Unlocked = 0, _skin3Unlocked = 0;
     int _audioEnabled = 1;
 
-    // The present missions, as indexes into the catalogue.
+    // The present missions, as indexes into the catalogue of all missions (MissionManager::_missions).
     std::array<int, Slots> _missionID{EmptySlot, EmptySlot, EmptySlot};
     std::array<int, Slots> _missionData{}; // the progress of each present mission
     // One character for each mission in the catalogue: '1' if it is completed, otherwise '0'.

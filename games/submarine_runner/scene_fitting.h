@@ -11,7 +11,7 @@ class ResolutionManager final : public Component {
     void OnFrame() override;
     void Rescale();
     std::vector<Ref<Object>> _toScale, _toReposition;
-    Ref<Sprite> _sand; // a wider sand isn't stretched: its picture is repeated more often
+    Ref<Sprite> _sand; // on a wider screen, the picture of the sand is repeated, not stretched
     bool _checkEveryFrame = false;
     Point _lastPixels;
     float _scaleFactor = 1;

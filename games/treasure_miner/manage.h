@@ -17,7 +17,7 @@ public:
 int StarsFor(int level, int moves);
 
 /// Runs the game: shows the splash screen, the list of levels, or the level that the child plays. There is a pack of
-/// levels for each difficulty. The number of open levels is the same in all three packs.
+/// levels for each difficulty. When the child wins a level, the next one is unlocked in all three packs.
 class Manage final : public Singleton<Manage> {
 public:
     void ShowSplash();
@@ -29,7 +29,7 @@ public:
     void loadmenu() { After(3, "GoBackToLevelScreen"); }
     bool HasNextLevel() const { return size_t(Level) + 1 < CurrentLevelsPack().size(); }
 
-    static int Lock(); // returns the last level that is open
+    static int Lock(); // returns how many levels the child has won; all levels after the next one are locked
     const std::vector<Levels::Level>& CurrentLevelsPack() const;
     int Move() const { return Output2 ? Output2->Move : 0; }
 

@@ -20,9 +20,8 @@ public:
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
     bool IsFed() const; // returns true if light can come in from a neighbour
-    // Returns true if the piece lies as the solution shows. `sign` is the piece's sign in the solution (see Levels). If
-    // the sign isn't for this kind of piece, the piece isn't on the way to the gold. Then this function returns true,
-    // because the piece may lie in any way.
+    // Returns true if the piece is turned as in the solved level. `sign` is the sign at the piece's place in
+    // Level::_solved (see below). For a piece that isn't on the way to the gold, this function always returns true.
     bool LiesAs(char sign) const;
 
     Kind Num = Straight;
@@ -48,9 +47,13 @@ private:
 /// The levels in three packs, one for each difficulty. A data asset (a JSON file of shared data).
 class Levels final : public Component {
 public:
-    /// A level, as rows of signs. `|` and `-` are straight pieces. `J`, `7`, `F` and `L` are bends, turned as the
-    /// letters look. `M` is the entrance. `$` is the gold, to the left of the last piece. Any other sign is rock. In
-    /// the solution, any other sign is a place that isn't on the way to the gold.
+    /// A level at its start (`_laid`) and when it is solved (`_solved`). Each string is a row of the board, with a sign
+    /// for each cell:
+    /// - `|` and `-` are straight pieces.
+    /// - `J`, `7`, `F` and `L` are bends. Each of these signs has the shape of its bend.
+    /// - `M` is the entrance.
+    /// - `$` is the gold. The light reaches it from the right.
+    /// - `.` is rock. In `_solved`, it also stands for pieces that aren't on the way to the gold.
     struct Level {
         std::vector<std::string> _laid, _solved;
         DESCRIBE_RECORD(Level, _laid, _solved)
@@ -70,7 +73,8 @@ public:
     const Home* NextToTurn() const; // returns the first piece on the way to the gold that is still turned wrongly
 
     int Move = 0;
-    // GoldFound is raised when the child has made the last turn, Won when the light has then reached the gold.
+    // GoldFound is raised as soon as the way to the gold is open. The light still needs a moment to get there. Won is
+    // raised when the light has reached the gold.
     Event<> GoldFound, Won;
 
 private:
@@ -89,7 +93,7 @@ private:
     float _largestTile = 2, _secondsForATile = 0.06f;
     Clip magicSfx;
 
-    std::vector<Ref<Home>> _tiles; // row by row; none where there is no tunnel
+    std::vector<Ref<Home>> _tiles; // one for each cell, row by row; null if the cell has no tunnel
     size_t _columns = 0;
     std::vector<std::string> _solved;
     Ref<Home> _last;

@@ -12,7 +12,8 @@ class Car;
 class BasicMovement final : public Component {
 public:
     float _movespeed = 0;
-    // Degrees a second at full steering in a tube of 36 segments; in a tube with more segments, it turns more slowly.
+    // Degrees a second at full steering, if the tube has 36 segments around its axis. A tube with more segments is
+    // wider. It turns more slowly, so that its wall passes the car at the same speed.
     float _rotateSpeed = 0;
 
 private:
@@ -50,11 +51,12 @@ private:
     int Rings() const { return int(_dimensions._y); }
     float PieceLength() const;
 
-    Needed<Object> _piece; // copied for each piece of the tube; needs a Solid component, which shows the piece
+    Needed<Object> _piece; // copied for each piece of the tube; needs a Solid, the component that draws a mesh
     float _scale = 1;
     Point _dimensions; // x: how many segments go around the tube; y: how many rings a piece has
     float _perlinScale = 0, _waveHeight = 0;
-    // The bumps come from noise; _offset is the place in the noise, and grows by _randomness with each piece.
+    // The bumps are made with Random::Noise. _offset is added to the coordinates for this function. With each piece,
+    // _offset grows by _randomness, so that the next piece has other bumps.
     float _offset = 0, _randomness = 0;
     // A new piece begins with the shape in which the last piece ended. Within this many rings, it changes to its
     // own shape.
@@ -64,15 +66,16 @@ private:
 
     std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
-    // On average, 1 in _startObstacleChance corners of the mesh has an item. This number gets smaller with each piece.
+    // About 1 in _startObstacleChance corners of the mesh has an item: a gate or an obstacle. With each new piece,
+    // _startObstacleChance gets smaller, so that there are more items.
     int _startObstacleChance = 1, _obstacleChanceAcceleration = 0;
-    int _densestChance = 5; // the value at which _startObstacleChance gets no smaller
+    int _densestChance = 5; // at this value, _startObstacleChance stops getting smaller
     int _gateChance = 1;    // 1 in this many items is a gate
     float _clearStart = 0;  // there are no obstacles in the first part of the tube, which is this long
     float _showItemDistance = 0, _shadowHeight = 0;
 
     int _count = 0;
-    std::vector<Point> _beginPoints; // the last ring so far
+    std::vector<Point> _beginPoints; // the last ring of the newest piece; the next piece begins with this ring
     Ref<Object> _pieces[2];
 
     DESCRIBE(WorldGenerator, Component, _car, _piece, _scale, _dimensions, _perlinScale, _waveHeight, _offset,

@@ -21,8 +21,9 @@ public:
     void HearUp(const PointerEvent& event) override;
 
     Needed<Hint> _hint;
-    // Both are raised with the number of stars: GoalAchieved when the ball is at the goal, and Finished when the tiles
-    // beside the way have fallen down.
+    // GoalAchieved is raised when the ball is at the goal. Finished is raised about a second later, while the tiles
+    // that aren't on the ball's way are falling down. The value of both events is the number of stars that the ball has
+    // collected.
     Event<int> GoalAchieved, Finished;
 
 private:
@@ -31,7 +32,7 @@ private:
     Routine Slide(Ref<Tile> tile, Cell to);
     Routine Rotate(Ref<Tile> tile);
     void FinishMove();
-    // Returns the tiles from the start to the goal, or no tiles while the way is broken.
+    // Returns the tiles from the start to the goal, or an empty list while the way is broken.
     std::vector<Ref<Tile>> WayToGoal() const;
     Routine Roll(std::vector<Ref<Tile>> way);
 
@@ -42,7 +43,9 @@ private:
     int _columns = 0, _rows = 0;
     std::vector<Ref<Tile>> tiles;
     Ref<Tile> startTile, targetTile;
-    bool startSwipe = false; // true if the finger has moved over an empty cell since the child put it down
+    // A tap turns a tile, and a drag slides it. This member is true if the finger has been over an empty cell since it
+    // touched the tile. The touch then counts as a drag, and doesn't turn the tile.
+    bool startSwipe = false;
     bool _isMoving = false, _isWayMade = false;
 
     DESCRIBE(Board, Component, _hint, _tile, _socket, _sockets, TilesParent, _dragHand, _tapHand, ball)

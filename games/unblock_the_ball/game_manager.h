@@ -15,9 +15,9 @@ inline constexpr int PLAYER_PREF_DEFAULT_HINTS_COUNT = 20;
 int ReadOrCreate(std::string_view key, int first);
 
 struct Mode {
-    std::string_view levelMode; // the keys under which the mode's values are stored begin with this
+    std::string_view levelMode; // the prefix of all keys under which the mode's progress is stored
     int maxPacks, maxLevels;
-    int firstTemplate; // the index of its first level in Levels (level.h)
+    int firstTemplate; // the mode's first level, as an index into Levels::StandardLevelsP1 (level.h)
 };
 inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
@@ -65,13 +65,14 @@ public:
 
     std::string PackKey(int pack) const;
     std::string LevelKey(int level) const; // the key of a level in the current pack
-    const Level* CurrentTemplate() const;  // returns null if the mode doesn't have the current pack
+    // Returns the current level, or null if a data file has opened a pack that doesn't exist.
+    const Level* CurrentTemplate() const;
 
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
-    // The game stores its result for the school under this key: the number of stars that the child has in the pack that
-    // StartGame has opened.
+    // The key under which the result for the school is stored. The result is the child's number of stars in the pack
+    // that StartGame has opened.
     std::string TotalCollectStars;
     Ref<Board> CurrentGameLevelObj;
 

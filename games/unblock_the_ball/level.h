@@ -10,8 +10,10 @@ struct Cell {
     DESCRIBE_RECORD(Cell, _column, _row)
 };
 
-/// The tiles. The track of a tile that isn't turned leads to these sides: start and goal to the right, a straight to
-/// the left and right, a bend to the right and to the top. A solid tile has no track.
+/// The kinds of tiles. A Solid tile has no track. All others have a track, which leads to these sides before any turn:
+/// - Start and Goal: right
+/// - Straight: left and right
+/// - Bend: right and top
 enum class TileType : uint8_t { Start, Goal, Straight, Bend, Solid };
 DESCRIBE_ENUM(TileType, Start, Goal, Straight, Bend, Solid)
 

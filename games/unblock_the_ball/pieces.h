@@ -52,8 +52,8 @@ private:
     DESCRIBE(Ball, Component, movSpeed)
 };
 
-/// Shows the child the way to the goal. Each child object is a mark on the way. The marks light up one after the other,
-/// and disappear at the next touch.
+/// Shows the way to the goal with a row of marks. The marks appear one after the other, and disappear at the next
+/// touch. Each mark is a child object of this component's object.
 class Hint final : public Component {
 public:
     void AddMarker(const LaidTile& tile, Point place);

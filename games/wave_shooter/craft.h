@@ -9,8 +9,8 @@ namespace wave_shooter {
 class Craft : public Component {
 public:
     Routine ChangeHealth(float changeValue); // adds this to the health; a value below 0 is damage
-    // Takes the damage from the shield, or from the health if the shield is used up. Even if one hit is stronger than
-    // the rest of the shield, it doesn't touch the health.
+    // Takes the damage from the shield, or from the health if the shield was already used up. A single hit never
+    // damages both, however strong it is.
     void DamageShield(float damageValue);
     void ShieldHitEffect(Ref<Object> hitEffect, Point at, float degrees); // does nothing if the shield is used up
     void HitEffect(Ref<Object> hitEffect, Point at, float degrees);       // does nothing while there is a shield
@@ -35,7 +35,9 @@ protected:
     float _meleeDamage = 1;
 
 private:
-    Ref<Animation> _healthBar, _shieldBar; // the bars show one moment of an animation that runs from full to empty
+    // Each bar has an animation from full to empty. The animation isn't played: it stands still at the moment that fits
+    // the present health or shield.
+    Ref<Animation> _healthBar, _shieldBar;
     Ref<Object> _lowHealthEffect, _deathEffect, _shieldEffect, _meleeEffect;
     Name _defaultAnimation, _hitAnimation, _barAnimation;
     std::vector<Clip> _audioMelee;

@@ -6,7 +6,7 @@ namespace wave_shooter {
 
 struct ItemDrop {
     Ref<Object> _item;
-    int _dropRate = 1; // with 2, this item comes twice as often as one with 1
+    int _dropRate = 1; // an item with rate 2 is dropped twice as often as an item with rate 1
     DESCRIBE_RECORD(ItemDrop, _item, _dropRate)
 };
 

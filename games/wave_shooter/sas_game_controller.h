@@ -4,7 +4,8 @@
 
 namespace wave_shooter {
 
-// Returns the text in the app's language, with its letters in the order in which they are shown, from left to right.
+// Returns the text in the app's language. Show the result in a plain Text, not in an RtlText: Arabic letters are
+// already in the order in which a Text draws them, from left to right.
 std::string Translated(std::string_view text);
 void ForgetProgress(std::string_view stage);
 
@@ -30,7 +31,9 @@ public:
     void LoadProgress();
     void SaveProgress() const;
     void ClearProgress() const { ForgetProgress(Owner().NameText()); }
-    int WaveNumber() const; // returns the number that the banner shows
+    // Returns the current wave's number as the child sees it. The first wave has the number 1. When the waves are
+    // repeated, the numbers go on growing.
+    int WaveNumber() const;
 
     int _score = 0;
     int _currentWave = 0;

@@ -6,8 +6,8 @@
 
 namespace wave_shooter {
 
-/// An operation that an item calls by name. An effect that ends again needs two of them: one that begins it at once,
-/// and one that undoes it later.
+/// An operation that an item calls by name. If the item's effect lasts only for a while, the item has two operations:
+/// the first starts the effect, and the second ends the effect after _functionDelay seconds.
 struct ItemFunction {
     std::string _functionName = "AddScore";
     float _functionParameter = 100;

@@ -22,8 +22,9 @@ private:
              ExecuteFunction)
 };
 
-/// A component for a button: lets time go on after a pause, and can delete the progress of a stage. Afterwards it
-/// raises `_done`, which can open another screen.
+/// A component for a button that leaves a stage, for example to start again. A click lets time go on after a pause, and
+/// can delete the stage's progress. This class loads nothing itself: a data file connects the event `_done` to the
+/// operation that opens the next screen.
 class SASButtonLoadLevel final : public Component, public HearsClick {
 public:
     void loadEndless();
@@ -80,7 +81,7 @@ private:
     std::vector<Ref<Object>> _menuButtons;
     int _currentButton = 0;
     Colour _selectColor;
-    float _buttonDelay = 0.5f; // the least time between two steps, in thirds of a second
+    float _buttonDelay = 0.5f; // the shortest time between two steps; in the data format, 1 means a third of a second
     bool _loopMenu = false;
     Colour _defaultColor;
     float _buttonDelayCount = 0;

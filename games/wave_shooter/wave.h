@@ -7,7 +7,8 @@ namespace wave_shooter {
 struct Spawn {
     Ref<Object> _spawnObject;
     int _count = 1; // how many enemies come; the number grows each time the waves are repeated
-    // Seconds from one enemy to the next. If the groups come at the same time, Prepare sets this.
+    // Seconds from one enemy to the next. If the groups come one after the other, the data file sets this. If they come
+    // at the same time, Wave::Prepare does.
     float _spawnRate = 0;
     // Seconds before the first enemy. If the groups come one after the other, Prepare sets this.
     float _spawnDelay = 0;
@@ -19,7 +20,8 @@ struct Spawn {
     bool IsDue(float frame); // returns true when an enemy must appear
 };
 
-/// A wave of enemies. Its groups come at the same time, spread over _spawnTime, or one after the other.
+/// A wave of enemies. If _spawnInSequence is true, its groups come one after the other. Otherwise all groups start at
+/// the same time, and the enemies of each group are spread over _spawnTime seconds.
 struct Wave {
     std::vector<Spawn> _spawns;
     float _spawnTime = 20;

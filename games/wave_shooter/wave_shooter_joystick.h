@@ -12,7 +12,8 @@ enum class JoystickType {
 };
 DESCRIBE_ENUM(JoystickType, Fixed, Floating, Dynamic)
 
-/// The joystick on the screen, which steers the ship. The first presses of a new child are the steps of the tutorial.
+/// The joystick on the screen, which steers the ship. Until the tutorial is done, each press of the joystick counts as
+/// a step of the tutorial.
 class WaveShooterJoystick final : public Joystick {
 public:
     void SetMode(JoystickType joystickType);

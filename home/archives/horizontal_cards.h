@@ -26,7 +26,8 @@ protected:
     int _horizontalGroupIndex = 0; // the number of this list, if the screen has several
 
 private:
-    virtual std::string PlayTypeOf(const LongClickableItem& item) const = 0; // for the statistics
+    // Returns the category in which the statistics count this item when it is played, such as "Freeplay".
+    virtual std::string PlayTypeOf(const LongClickableItem& item) const = 0;
     void OnStart() override;
     void RowMade(Object& card) override;
     void FillRow(Object& card, int index) override;

@@ -34,7 +34,8 @@ public:
     void CustomStart(const CategorySectionData& section);
     void OnDataRetrieved(const CategorySectionData& section); // puts new items first
 
-    static inline double normalizedScrollPos = 1; // where the child left the latest of these lists: 1 is its start
+    // How far the list was scrolled when the child left it, from 1 (the start) to 0 (the end).
+    static inline double normalizedScrollPos = 1;
     static inline int _horizontalLayoutIndex = 1; // an odd number means that the next row is dark
 
 private:

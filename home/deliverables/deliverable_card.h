@@ -23,7 +23,7 @@ public:
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;
-    Needed<LongClickableItem> _thumbnailLongClickListener; // reports taps
+    Needed<LongClickableItem> _thumbnailLongClickListener; // reports taps; despite the name, a short tap is enough
 
 private:
     void ShowKind(ContentType type);

@@ -18,15 +18,16 @@ public:
     bool HasNext() const; // true if a card is marked as the next one to do
     void ScrollToNext();
 
-    /// Returns the work with headings, for rows of `cellsInRow` cells. Rows that aren't full are filled up with empty
-    /// cells.
+    /// Returns `work` with empty cells added, so that each heading gets a row to itself. The headings are already in
+    /// `work`, as records of their own.
     static std::vector<DeliverableDTO> PrepareData(const std::vector<DeliverableDTO>& work, int cellsInRow);
 
     void OnItemLongClicked(LongClickableItem& item) override;
 
 protected:
     virtual void Open(DeliverableCard& card);
-    /// Opens a worksheet after the parental gate, and reports it to the school as finished.
+    /// Opens a worksheet in the browser, once a grown-up has passed the parental gate. Then reports the worksheet as
+    /// finished, as the app can't see what the child does there. Worksheets with the status PRACTICAL aren't reported.
     static void OpenWorksheet(const DeliverableDTO& worksheet);
     std::string _contentplaySource;
 

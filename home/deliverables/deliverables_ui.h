@@ -43,8 +43,8 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // one of these is shown in place of an empty list
-    /// A signal for the ScreenGuide, the voice that explains this screen. The object is empty, so the child never sees
-    /// it. While it is shown, no card is marked as the next one to do, and the voice says another text.
+    /// An object without a picture. It is switched on while the list of work to do has no card that is marked as the
+    /// next one. The ScreenGuide, the voice that explains this screen, then says that there are no lessons.
     Needed<Object> _nothingCalls;
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;

@@ -18,7 +18,7 @@ private:
     void Keep(const std::string& address, const Texture& picture);
 
     static constexpr size_t Capacity = 100;
-    std::deque<std::pair<std::string, Texture>> _pictures; // by address, the oldest first
+    std::deque<std::pair<std::string, Texture>> _pictures; // each with its address; the oldest comes first
     std::unordered_map<const Image*, std::string> _wanted; // the address of the picture that each image should show now
 
     DESCRIBE(PicturePool, Component)

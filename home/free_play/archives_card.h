@@ -25,7 +25,7 @@ public:
     /// on the device yet, only downloads the bundle. `playType` is for the statistics.
     void Open(const std::string& playType);
 
-    Needed<LongClickableItem> longClickableItem; // reports taps
+    Needed<LongClickableItem> longClickableItem; // despite the name, reports short taps, too
     Needed<BundleDownloadOverlayAnimation> bundleDownloadOverlayAnimation;
 
 private:

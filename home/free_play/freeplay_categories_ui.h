@@ -10,7 +10,8 @@ class FreeplayItem;
 /// for each category.
 class FreeplayCategoriesUI final : public Component {
 public:
-    // The numbers of the sections that the child has chosen last. They are reset when this screen opens.
+    // Two shelves are divided into sections. These are the indexes of the sections that the child chose last. They are
+    // kept while the child plays something from a shelf, and set to 0 when this screen opens.
     static inline int _userSelectedAgeGroup = 0;      // the section of the shelf of books
     static inline int _userSelectedAlphabetGroup = 0; // the section of the shelf of letters
 

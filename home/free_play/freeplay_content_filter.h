@@ -10,8 +10,8 @@ class Toggle;
 }
 class FreeplayContentsUI;
 
-/// A tab above a shelf of the library. When the child chooses it, the shelf shows one of its sections. The tab's object
-/// is named after the number of the section.
+/// A tab above a shelf of the library. Each tab stands for one section of the shelf, and a tap on the tab shows that
+/// section. The tab's object has the section's index as its name, so that the shelf can find the tab again.
 class FreeplayContentFilter final : public Component {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;
@@ -24,7 +24,7 @@ private:
     void PopulateContents();
 
     Needed<Toggle> _toggle;
-    std::vector<Ref<Text>> _titles, _subTitles; // two texts each: one for the chosen tab, one for other tabs
+    std::vector<Ref<Text>> _titles, _subTitles; // two each: one shows if this tab is chosen, the other if not
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
 

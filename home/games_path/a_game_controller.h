@@ -18,8 +18,9 @@ public:
 
     void PopulateGame(const AGame& game, Function<void(AGameController&)> onGameIconClick);
     void LoadIcons();
-    bool HasIcons() const { return _awaited == 0; } // true if no icon is still being fetched
-    /// Shows how many stars the child still needs for this game. Call this only for the next game to be opened.
+    bool HasIcons() const { return _awaited == 0; } // false while icons are being fetched
+    /// Shows how many stars the child still needs to unlock this game. Call this only for a locked game that follows
+    /// an open one.
     void SetUnlockUI(const AGame& game);
     void OnClickGameIcon();
 

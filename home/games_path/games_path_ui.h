@@ -11,7 +11,8 @@ class ScrollView;
 }
 class AGameController;
 
-/// One of the parts that make up the games path. It has places for several games.
+/// One part of the games path, with places for several games. Despite the name, the games in a part can belong to
+/// different school terms.
 class GamesPathTermController final : public Component {
 public:
     std::vector<Ref<AGameController>> _aGameControllers; // in the order of the path

@@ -12,7 +12,7 @@ public:
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
-    int CurrentStep() const override; // the index in _ways of what the child can do now
+    int CurrentStep() const override; // says what the child can do now: an index in `_ways`, or -1 for nothing
 
 private:
     /// Something that the child can do on this screen.
@@ -20,10 +20,10 @@ private:
         /// The way applies while this object is shown. If the object is a button, it must also be usable. If this is
         /// null, the way always applies.
         Ref<Object> _while;
-        Clip _says;  // what the voice says; null: the clip of the Speaker on the same object as this component
+        Clip _says;  // what the voice says; null: the clip that is set in the Speaker of the ScreenGuide's object
         Clip _brief; // a shorter text, for a child who has heard `_says` before
-        /// What to tap: a button, or the parent object of several buttons. If this is null, it is the button that is
-        /// marked with a ring as the next one to tap.
+        /// The button that the child should tap, or the parent object of several buttons to choose from. If this is
+        /// null, the hand points at the button that is marked with a ring.
         Ref<Object> _there;
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
@@ -42,7 +42,7 @@ private:
 
     std::vector<Way> _ways;       // the first one that applies is used
     bool _greetsAlways = false;   // true: also speaks if the child has just heard the same text on another screen
-    Event<> _outOfSight;          // raised if the place to tap is scrolled out of sight; the screen then has to show it
+    Event<> _outOfSight;          // tells the screen to scroll until the child can see what to tap
     int _step = -1;               // the index of the way that applied at the last look
     double _scrolled = -INFINITY; // when the child last scrolled
     Ref<Job> _greeting;

@@ -19,13 +19,13 @@ class QirelCharacter;
 /// built again.
 class BaseDeliverableContents : public ScreenBase {
 public:
-    /// The contents of the path that was shown last, with the enrichment and the games at its end.
+    /// The contents of the path that was shown last. The enrichment (extra exercises) and the games come at the end.
     static inline ThisChild<BackendResponse::DeliverableEntity> DeliverableEntity;
 
     const BackendResponse::DeliverableDTO& Deliverable() const { return _deliverableDto; }
     ContentPlayInfo _contentPlayInfo; // shared by all cards
 
-    void DestroyGameObject() override; // goes back to the screen from which the child came
+    void DestroyGameObject() override; // closes this screen, and opens the previous one again
 
 protected:
     /// The status code with which the school answers if the work is no longer assigned, and the message for the child.

@@ -14,7 +14,7 @@ public:
 private:
     Needed<Object> _top_right_arrow, _bottom_right_arrow; // the lines to the upper and to the lower card
     Ref<ContentCircleForLesson> _topIcon, _bottomIcon;
-    std::vector<Ref<Object>> _scenery; // pictures beside the path; the parts of the path show them in turn, one each
+    std::vector<Ref<Object>> _scenery; // pictures beside the path; only one is shown, depending on the card's index
 
     DESCRIBE(ContentCircleController, Component, _top_right_arrow, _bottom_right_arrow, _topIcon, _bottomIcon, _scenery)
 };

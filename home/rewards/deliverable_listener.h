@@ -27,7 +27,7 @@ private:
     void FindChanges();
     void ResetPreviousData();
 
-    // Each lesson or book has one record in these lists. The records are in the order in which they first came.
+    // Each of these lists has at most one record of each lesson or book.
     Deliverables _previousComplete, _previousIncomplete;
     Deliverables _currentComplete, _currentIncomplete;
     Deliverables _previousContentState, _currentContentState;

@@ -3,8 +3,9 @@
 
 namespace school {
 
-// These stand in for the cloud services that find the words of a scanned page and of its narration. Requests and
-// answers have the same form as theirs.
+// The functions below do the work of two cloud services. AnnotateImages() finds the words on scanned pages.
+// RecognizeSpeech() finds when each word is spoken in a recording. Requests and answers are JSON in the form that the
+// cloud services use.
 
 struct ServiceAnswer {
     int _status = 200; // HTTP status

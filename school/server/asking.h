@@ -3,8 +3,8 @@
 #include <filesystem>
 #include <gtest/gtest.h>
 
-/// Base of tests that send requests to a school. The requests are sent in the name of the sample child Maryam's family.
-/// After each test, everything that the school has saved is deleted.
+/// Base of tests that send requests to a school. By default, the requests come from a family that has signed in: the
+/// family of Maryam, a sample child. After each test, everything that the school has saved is deleted.
 class SchoolTest : public testing::Test {
 protected:
     const std::string _kept = testing::TempDir() + "kept_by_school_" + std::to_string(getpid());

@@ -18,9 +18,9 @@ class Door {
 public:
     explicit Door(School& school);
     ~Door();
-    /// Starts the server. Returns false if the port is taken. With port 0, the server chooses a free port. Tablets can
-    /// only connect if `address` is this machine's address in the classroom's network. If it begins with "https://",
-    /// the server uses https.
+    /// Starts the server. Returns false if that isn't possible, for example because the port is taken. With port 0, the
+    /// server chooses a free port. To let tablets connect, pass this machine's address in the classroom's network, such
+    /// as "192.168.1.20". For a server that uses https, pass "https://192.168.1.20".
     [[nodiscard]] bool Open(int port, const std::string& address = "127.0.0.1");
     int Port() const;
     /// The address of the page from which tablets install the school's certificate. Empty without https.
@@ -31,8 +31,7 @@ public:
     /// Returns a message for each mistake in the school's files and set-up. You can call it from any thread.
     std::vector<std::string> Slips() const;
     const School& Behind() const; // the school that this server answers for
-    /// Returns the names of the files of children who have nothing left to do, unless an earlier call has returned
-    /// them. See School::NewlyDone() (school.h).
+    /// Calls School::NewlyDone() (school.h), which returns the children who have nothing left to do.
     std::set<std::string> NewlyDone() const;
     void Close();
 

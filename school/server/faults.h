@@ -23,7 +23,7 @@ enum class Fault {
     Missing,  // the answer is "404 Not Found"
     Nonsense, // the answer is JSON that means nothing to the app
     Gateway,  // the answer is JSON from a gateway in front of the school, which says that the school is too busy
-    Stranger, // the answer is JSON from a gateway in front of the school, which doesn't know the caller
+    Stranger, // the answer is JSON from the same gateway, and says that the gateway doesn't know the caller
     Lost,     // the school does what is asked, but the connection breaks in the middle of its answer
     Refused,  // the school's answer is 401: the caller isn't signed in
     Ended     // the school answers every request with 401, until somebody signs in

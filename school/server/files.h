@@ -6,9 +6,9 @@
 
 namespace school {
 
-/// Thrown if a file can't be written, or exists but can't be read: the disk is full or broken. Don't catch this in a
-/// function that saves an app's report. The server (door.h) catches it and answers with an error, so that the app knows
-/// that its report wasn't saved.
+/// Thrown if a file can't be written, or if it exists but can't be read, for example because the disk is full or
+/// broken. Don't catch this exception in a function that saves a child's work. The server (door.h) catches it and
+/// answers with an error. The app then keeps the work and sends it again later.
 struct StorageFault : std::runtime_error {
     using runtime_error::runtime_error;
 };

@@ -6,12 +6,12 @@
 
 namespace school {
 
-/// The form of this school's answers, as described in the file manners.json. Real schools send the same answer in
-/// different forms. With this file you can try whether the app understands them.
+/// The form in which this school sends its answers. Real schools send the same answer in different forms. To test
+/// whether the app understands such a form, describe the form in the file manners.json.
 struct Manners {
     bool _leavesOutEmpty = false; // true: members that are empty, 0 or false aren't sent
-    /// The key is the name of a JSON member. The value is the JSON that is always sent as this member's value. If it is
-    /// empty, the member isn't sent.
+    /// JSON members whose values the school replaces. Each key is the name of a member. The text for this key is the
+    /// JSON that is sent in place of the member's own value. If the text is empty, the member isn't sent.
     TextMap<std::string> _members;
     TextMap<std::string> _saysInstead; // wherever the key occurs in an answer's JSON, the value is sent instead
     DESCRIBE_RECORD(Manners, _leavesOutEmpty, _members, _saysInstead)

@@ -35,16 +35,16 @@ inline void TrimAll(Texts& ids)
 
 /// One child, with everything that the teacher has assigned or set.
 struct Student : Profile {
-    /// The name of the child's plan, a file in plans/. Several children can share a plan. The file can set any member
-    /// of this record for all of them.
+    /// The name of the child's plan: "spring" for the file plans/spring.json. Several children can share a plan. The
+    /// plan's file can set the same members as a child's own file. If both set a member, the child's own value is used.
     std::string _learns;
     std::vector<Section> _weeks; // lessons, books and worksheets together
     std::string _begins; // the first day of a new school year, "2027-09-01"; from then on, earlier work doesn't count
     // Older files have these three lists instead of _weeks. The first entry of each list belongs to the first week, and
     // so on.
     std::vector<Section> _lessons, _books, _worksheets;
-    /// The ids of what the child needn't do. Each id only counts once: if the plan has a lesson twice, the child
-    /// needn't do it the first time. To leave it out both times, write its id twice.
+    /// The ids of lessons, books and worksheets that count as finished, even if the child hasn't done them. If the plan
+    /// contains a lesson twice, only the first time counts as finished. To skip both times, write the id twice.
     Texts _finished;
     std::string _earlier; // the heading above the work that the child finished in earlier weeks
     Texts _assessmentBank;
@@ -88,8 +88,8 @@ inline void GatherWeeks(Student& child)
         *typed = AsMeant(*typed);
 }
 
-/// Replaces what a teacher has typed by the exact ids of contents. The ids of some older pages contain invisible
-/// characters, which a teacher doesn't type.
+/// Corrects the ids of contents that a teacher has typed. The ids of some older pages contain invisible characters,
+/// which nobody types. This function adds these characters.
 inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 {
     for (std::string& name : names)
@@ -102,8 +102,9 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 /// A family's account: a file in accounts/ or children/. The file lists the family's children in "_students". If there
 /// is only one child, the file can leave out this list and contain the child's members directly: {"_name": "Sara"}
 struct Account {
-    /// Only in sample accounts: the name of the file. If a teacher copies the file, the copy has another name or is in
-    /// another folder. So the school knows that the copy isn't a sample.
+    /// Only in sample accounts: the name of the account's file, without ".json". If a teacher copies this file, the
+    /// copy still contains the same text, but has another name or is in another folder. That is how the school knows
+    /// that the copy isn't a sample.
     std::string _sample;
     int32_t _refusal = 0; // if not 0, every sign-in is refused with this status code and _message
     std::string _message;
@@ -120,20 +121,22 @@ struct Account {
 /// takes a while.
 struct Register {
     std::string _files; // names and times of the files that were read; if they differ now, the files must be read again
-    /// False if a file was changed a moment ago. A second change might then get the same time and go unnoticed, so the
-    /// files must be read again in any case.
+    /// False if the files must be read again even though `_files` shows no change. For example, if a file is changed
+    /// twice within a moment, both changes may have the same time.
     bool _isSettled = false;
     std::vector<Account> _accounts; // first the school's own accounts, then the samples
     size_t _own = 0;                // the number of the school's own accounts
-    Texts _doubles;                 // messages for teachers, one for every two files that describe the same child
+    Texts _doubles;                 // messages for teachers; each names two files that describe the same child
 };
 
-/// The last version without mistakes of each file that teachers write. The school uses it as long as the file has a
-/// mistake. These versions are saved on the disk, since most teachers change their files while the school's server is
-/// off.
+/// Keeps the last correct text of each file that teachers write. While a file has a mistake, the school uses this text
+/// instead. The texts are saved on the disk, because most teachers change their files while the school's server is off.
 struct LastRight {
-    TextMap<std::string> _texts; // the key is the file's name in the school's own folder, the value is the file's text
-    TextMap<std::string> _holders; // the key is a child's number, the value is the file that describes this child
+    /// The files' texts. The keys are the files' paths within the folder that contains the teachers' files and the
+    /// children's work, such as "children/sara.json".
+    TextMap<std::string> _texts;
+    /// The keys are the children's numbers. Each value is the path of the file that describes this child.
+    TextMap<std::string> _holders;
     DESCRIBE_RECORD(LastRight, _texts, _holders)
 };
 

@@ -42,7 +42,7 @@ struct Reply {
     bool _isForGuess = false;
 };
 
-inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // status codes if no child has the link or the code
+inline constexpr int32_t UnknownLink = 306, UnknownCode = 581; // status codes of failed sign-ins
 
 template <class T>
 Reply With(const T& entity)
@@ -57,7 +57,8 @@ class School {
 public:
     School(std::string folder, std::string ownFolder);
     std::string _address; // the server's address, which ends in "/"
-    /// If true, other computers can sign in as sample children, too. Everybody knows the codes of these children.
+    /// If true, people can sign in as sample children from tablets and other computers, not only from this computer.
+    /// This is off by default, because everybody knows the sample children's codes.
     bool _sharesSamples = false;
 
     School WithoutSamples() const;
@@ -89,8 +90,9 @@ public:
     /// it works in any browser that can reach the school.
     std::string LinkOf(std::string_view studentCode) const;
     Texts Slips() const; // returns a message for each mistake in the files that teachers write
-    /// Returns the names of the files of children who have nothing left to do, so that a teacher can assign more. A
-    /// child who has been named is only named again after the child's plan has changed. Sample children are left out.
+    /// Returns the children who have nothing left to do, so that a teacher can assign more. Each text is the name of a
+    /// child's file: "sara.json", or "family.json (Sara)" if the file describes several children. A child is only
+    /// returned again after the child's plan has changed. Sample children are left out.
     std::set<std::string> NewlyDone() const;
 
     std::string ToolsKey() const; // the secret key that the authoring tools must send with every change
@@ -100,15 +102,16 @@ public:
 
     // ---- for the authoring tools ----
 
-    // The content program (scripts/content) makes records, and authors change them with the tools. The school saves
-    // these changes in files of their own. So the program can make all records anew, and no author's change is lost.
+    // The content program (scripts/content) makes records, and authors change them with the tools. The school saves the
+    // authors' changes in separate files. Therefore, no change is lost when the program makes its records again.
 
     /// Returns all records of one kind as a JSON object whose keys are the records' ids. It includes all changes that
     /// authors have made.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
-    /// Call this before an author's change is saved. `seen` tells which version of which record the author had opened:
-    /// "Interactive3DBooksInfo/IB001 <digest>". Returns false if somebody else has changed the record since then.
+    /// Returns true if nobody has changed a record since an author opened it. Call this before you save the author's
+    /// change. `seen` consists of the record's kind, its id, and the SHA-256 digest of the text that the author opened:
+    /// "Interactive3DBooksInfo/IB001 <digest>".
     bool IsStillThere(std::string_view seen) const;
 
     /// Returns the text of a file in the storage's folder "templates/JSONs/", from which the apps update their own
@@ -142,7 +145,7 @@ public:
     std::string Planned(const std::string& name) const;
     std::string Plan(const std::string& name) const; // returns the text of the plan's file
     bool HasPlan(const std::string& name) const;
-    bool WasEverRight(const std::string& plan) const; // true if the school knows a version of the plan without mistakes
+    bool WasEverRight(const std::string& plan) const; // true if the plan's file has ever been without mistakes
     std::string WorkFile(int64_t studentId) const;
     Standings& KnownStandings() const { return *_standings; }
     Kept KeptOf(int64_t studentId) const;
@@ -179,10 +182,10 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// What NewlyDone() remembers of each child. The keys are the students' ids. The pair's text stands for everything
-    /// on which the child's home screen depends: as long as the text stays the same, NewlyDone() needn't check the
-    /// child again. The list is the plan of a child who had nothing left to do at the last check. For other children,
-    /// it is unset.
+    /// What NewlyDone() remembers about each child: a text and a list. The keys are the students' ids. The text
+    /// consists of the date, the child's record, and the time when the child's work was last saved. While this text
+    /// stays the same, NewlyDone() doesn't check the child again. The list is only set if the child had nothing left to
+    /// do at the last check. It is the child's plan: NewlyDone() only returns the child again when this plan changes.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;

@@ -7,8 +7,8 @@ struct Assessment;
 }
 
 /// Starts the app. It loads the texts, connects to the school, loads the lists of contents, and finds out which
-/// contents are on the device already. It exists until the app ends. So code that isn't part of a component can use it
-/// to run delays and routines.
+/// contents are on the device already. The launcher exists until the app ends. Code that isn't part of a component can
+/// therefore use the launcher's Start() to run a routine (a function that can wait for later frames).
 class AppLauncher final : public PersistentSingleton<AppLauncher> {
 public:
     static constexpr int MIN_REQUIRED_SPACE = 1024; // megabytes

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Part of the simple scenes that a push message from the school can open. The buttons of these scenes call the
-/// functions here, which open other screens of the app.
+/// Belongs to HomeScene and ProfileScene, two simple scenes that a push message from the school can open. The buttons
+/// in these scenes call OpenHome() and OpenAvatars(), and so lead the child to the app's usual screens.
 class LandingPage final : public Component {
 public:
     void OpenHome();

@@ -2,7 +2,8 @@
 #include "engine/core.h"
 
 /// For writers of the app's texts: turns a spreadsheet of keys and texts into the dictionary
-/// Localization/Data/CSVSource.txt. To begin, set `generate` to true in the data file that uses this component.
+/// Localization/Data/CSVSource.txt. Create() does this. If a data file sets this component's "generate" to true,
+/// Create() runs by itself in the first frame.
 class CSVExporter final : public Component {
 public:
     void Create() const;

@@ -7,8 +7,9 @@ class Graphic;
 class Toggle;
 }
 
-/// A wheel on which one digit of a number is chosen. The digits are the toggles of the ToggleGroup on the same object.
-/// When the wheel moves past its last digit or back past its first, it also moves the wheel `nextDigit`.
+/// A wheel that shows one digit of a number, as in a mechanical counter. The digits to choose from are the toggles of
+/// the ToggleGroup on the same object. When this wheel turns from its last digit to its first, or from its first to its
+/// last, the wheel `nextDigit` turns, too.
 class ButtonControl final : public Component {
 public:
     void Move(bool forward);
@@ -30,7 +31,7 @@ public:
     DESCRIBE(GameplayThumbUI, Component, OnClick)
 };
 
-/// Darkens the picture on the same object.
+/// Darkens the picture on the same object. Despite its name, this component loads nothing.
 class ContentThumbLoader final : public Component {
     void OnFrame() override;
     float _testOverlay = 0; // 0: not darkened; 1: black

@@ -23,7 +23,7 @@ public:
     static constexpr float MIN_TIME_DIFF_BTW_CLICKS = 1; // seconds
 
 private:
-    double _lastClickedAt = -2 * MIN_TIME_DIFF_BTW_CLICKS; // so that a tap in the app's first second counts, too
+    double _lastClickedAt = -2 * MIN_TIME_DIFF_BTW_CLICKS; // before the app's start, so that the first tap counts
 
     DESCRIBE(LongClickableItem, Component, OnClick)
 };

@@ -39,11 +39,12 @@ private:
     DESCRIBE(ShakesHead, Component, _sound)
 };
 
-/// A bar that fills smoothly up to `_fillAmount`, from 0 to 1. The bar is a ScrollBar, whose handle is the filled part.
+/// A bar that fills smoothly until it has reached `_fillAmount` (0: empty, 1: full). The bar is a ScrollBar. Its handle
+/// is the filled part.
 class FillAnimator final : public Component {
 public:
     float _fillAmount = 0;
-    void ToggleFiller(); // hides the handle's picture while the amount is below 0.1
+    void ToggleFiller(); // shows the filled part only if `_fillAmount` is at least 0.1
 
 private:
     void OnFrame() override;
@@ -71,7 +72,7 @@ public:
 private:
     void OnStart() override { Move(); }
     float _initialSpeed = 10; // units a second
-    int _offset = 100;        // how many units beyond the screen's edge it vanishes and comes back
+    int _offset = 100;        // the ornament's path begins and ends this many units outside the screen
 
     DESCRIBE(CloudParallaxController, Component, _initialSpeed, _offset, Move, FishReachedTheDestination)
 };

@@ -7,8 +7,8 @@ class Speaker;
 }
 
 /// Makes the picture on a button hop while a voice speaks. So the child sees that somebody is speaking, even if the
-/// tablet is muted. The picture hops while `_voice` speaks, and also while any other voice speaks right after a tap on
-/// the button.
+/// tablet is muted. The picture hops while the Speaker `_voice` speaks. After a tap on the button, the picture also
+/// hops while another voice speaks, because this voice probably answers the tap.
 class MovesWithVoice final : public Component {
 private:
     void OnStart() override;

@@ -60,7 +60,7 @@ private:
 
     Ref<Object> _view;
     std::vector<Ref<Object>> _rewardSystemUI, _tabsUI, _studentInfoUI;
-    Ref<Object> _backBtn; // the object with the button's image, or one that contains it
+    Ref<Object> _backBtn; // the back button; its image may be on a child object
     Ref<Text> _subTitle;
     Ref<Object> _profilesDropDown;
     BigTab _learn, _play, _qirelora;

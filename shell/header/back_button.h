@@ -5,6 +5,6 @@ namespace engine {
 class Object;
 }
 
-/// Makes the back button white in the scene "FreeplayContents", and blue in all others. `backButton` is the object with
-/// the button's image, or one that contains it. It may be null.
+/// Makes the back button white in the scene "FreeplayContents", and blue in all others. The button's image may be on
+/// `backButton` itself or on a child object. If `backButton` is null, nothing happens.
 void ColourBackButton(std::string_view sceneName, engine::Object* backButton);

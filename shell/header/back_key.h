@@ -2,8 +2,8 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Makes the device's back key press the button on the same object. This only works while a finger could press the
-/// button, too.
+/// Makes the device's back key press the button on the same object. While the button can't be tapped, for example
+/// because a popup covers it, this component ignores the back key.
 class BackKey final : public Component, public HearsBack {
 public:
     bool HearBack() override;

@@ -11,15 +11,18 @@ class LangText final : public Component {
     DESCRIBE(LangText, Component, UiText, Identifier)
 };
 
-/// The mini-games' own table of texts. It is in "Localization/Games/<language>" and has lines such as "KEY=text". If
-/// the text is itself a key of the app's dictionary, the text from the dictionary is used.
+/// The mini-games' own table of texts. It is in "Localization/Games/<language>". Each line has a key and a text, such
+/// as "STAR=Star". Instead of the text, a line can name a key of the app's dictionary, such as "STAR=KEY_TABLE_STAR".
+/// The text then comes from the dictionary.
 class LangResolver final : public PersistentSingleton<LangResolver> {
 public:
     void ReadProperties();
-    void ResolveTexts(); // replaces the keys in all elements with a LangText, even hidden ones
+    /// Finds all text elements that have a LangText component, even hidden ones, and replaces their keys by the texts.
+    void ResolveTexts();
 
-    /// Returns the text for the key `text`, or `text` itself if it is no key. Show the result in a plain Text, not in
-    /// an RtlText: the Arabic letters are already in the order in which a Text draws them, from left to right.
+    /// Returns the text for the key `text`, or `text` itself if it is no key. If the text for the key is Arabic, this
+    /// function also joins its letters and puts them into the order in which they are drawn, from left to right. So
+    /// show the result in a plain Text: an RtlText would reorder the letters a second time.
     std::string GetMeaning(std::string_view text) const;
 
 private:

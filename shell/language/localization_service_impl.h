@@ -2,7 +2,7 @@
 #include "backend/services/localization_service.h"
 #include "shell/language/localization_settings.h"
 
-/// The app always starts in Arabic. If another language is chosen, it stays until the app ends.
+/// The app always starts in Arabic. A language that the user chooses is only remembered until the app ends.
 class LocalizationServiceImpl final : public ILocalizationService {
 public:
     void Initialize() override;

@@ -4,8 +4,8 @@
 /// Returns the text for a key in the current language. If there is no such key, returns `key` unchanged.
 std::string Localized(std::string_view key);
 
-/// A text element that replaces keys by texts of the dictionary. An RtlText only does this for keys that begin with
-/// "KEY_", a LocalizedText for all.
+/// A text element. If you set a key of the dictionary as its text, the element shows the text that belongs to this key.
+/// An RtlText only does this for keys that begin with "KEY_".
 class LocalizedText final : public RtlText {
 public:
     void SetText(std::string_view value) override;
@@ -16,6 +16,6 @@ public:
 /// One text in three languages.
 struct LocaleGroup {
     std::string EN, AR, FR;
-    const std::string& value() const; // the text in the app's language; in French, for now, the English text
+    const std::string& value() const; // AR if the app's language is Arabic, otherwise EN; FR isn't used yet
     DESCRIBE_RECORD(LocaleGroup, EN, AR, FR)
 };

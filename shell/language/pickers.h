@@ -53,7 +53,7 @@ public:
 private:
     PickerElement& InstantiatePickerOption();
     Ref<Object> _togglesContainer;
-    Needed<Object> _toggleObjectPrefab; // copied for each option, then hidden
+    Needed<Object> _toggleObjectPrefab; // a sample: each option is a copy of it, and the sample itself is hidden
     std::vector<Ref<PickerElement>> _togglesList;
     Function<void(int)> _callback;
     int _selectedValue = 0;

@@ -7,11 +7,15 @@ class NetworkWatch final : public Component {
 public:
     static void WhenBack(const Component& owner, Action action); // runs the action once, when the network is back
 
-    /// Call this if a screen shows an old answer of the school, because it got no new one. Tells the child what is
-    /// wrong. The child can stay on the screen, or try again, which runs `refresh`. `refresh` also runs when the
-    /// network is back. If the child already knows that there is no network, no popup appears.
+    /// Call this if a screen couldn't get new data from the school and still shows older data. A popup tells the child
+    /// what is wrong. If the child tries again, `refresh` runs. The child can also close the popup and stay on the
+    /// screen. If the network was missing, `refresh` then runs as soon as the network is back.
+    ///
+    /// If the child already knows that the network is missing, no popup appears, but `refresh` still runs when the
+    /// network is back.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
-    /// Call this after telling the child in another way that there is no network.
+    /// Call this when a popup has told the child that the network is missing. Until the network is back, Stay() doesn't
+    /// tell the child again.
     static void NoteChildKnows() { Begin()._doesChildKnow = true; }
 
 private:

@@ -17,14 +17,14 @@ public:
     void OnRetryPopup();
     void SetInteractableStatus(bool value);
 
-    /// Something that waits for the internet. `_goOn` runs when the internet is back. `_leave` runs when the child
-    /// gives up with the back key or the cross. `_leave` may be null if the child can't give up. The cross is only
-    /// shown if everything that waits has a `_leave`.
+    /// A task that waits for the internet, such as opening a lesson. Several tasks can wait in the same popup. The
+    /// popup only shows a cross if the child can give up all of them.
     struct Waiting {
-        Action _goOn;
-        Action _leave;
+        Action _goOn;  // runs when the child tries again and the internet is back
+        Action _leave; // runs when the child gives up, with the cross or the back key; null: the child can't give up
     };
-    /// Everything that waits. This is a shared pointer, as a retry needs the list even if the popup closes meanwhile.
+    /// All waiting tasks. When the child tries again, the app needs a moment to check the internet. The pointer is
+    /// shared, so that the tasks can go on even if the popup disappears during this check.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;

@@ -16,8 +16,8 @@ public:
     virtual void OnButtonPress();
     void skipButton() { DestroyGameObject(); }
 
-    /// Also shows a cross, for messages whose button may not help. The cross and the back key run `leave` and close the
-    /// popup. If the popup shows another message later, the cross is gone.
+    /// Adds a cross, so that the child can go on even if the button doesn't solve the problem. The cross and the back
+    /// key run `leave` and close the popup. Call this after Show(), because Show() removes the cross.
     void OfferWayOut(Action leave);
     void Leave();
     bool HearBack() override;
@@ -39,7 +39,9 @@ private:
 /// popup.
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
-    void OnButtonPress() override; // opens the app's page in the store, or loads the web page again
+    /// If the app runs as a web page, loads the page again to get the new version. Otherwise opens the app's page in
+    /// the store.
+    void OnButtonPress() override;
     void DestroyGameObject() override {}
 
 private:

@@ -7,9 +7,9 @@ namespace engine {
 class Text;
 }
 
-/// The parental gate, which keeps children from leaving the app. It shows four numbers in words, and a grown-up has to
-/// type them as digits. Then it runs the action, which has to close the gate. To open a web page, you needn't show the
-/// gate yourself: Device::OpenAddress() does that.
+/// The parental gate, which keeps children from leaving the app. The gate shows four numbers in words, and a grown-up
+/// has to type them as digits. Then the action that was passed to Show() runs. The gate doesn't close by itself: the
+/// action must close it. To open a web page, you needn't show the gate yourself: Device::OpenAddress() does that.
 class ParentalLockUI final : public ScreenBase {
 public:
     void Show(Action successAction) { _successAction = std::move(successAction); }

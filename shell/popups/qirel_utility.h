@@ -3,14 +3,16 @@
 #include "engine/core.h"
 #include "engine/storage/text_map.h"
 
-/// Functions that many screens need, above all to tell the child that something doesn't work. As a text, pass a key of
-/// the app's dictionary. Any other text is shown as it is.
+/// Functions that many screens need, above all to tell the child that something doesn't work. For a message, a title or
+/// a button's text, pass a key of the app's dictionary, such as "KEY_OK". Any other text is shown as it is.
 struct QirelUtility {
     // ---- popups ----
 
-    // A button runs its action. If `removePopupOnClick` is true, the button then closes the popup. If a popup of the
-    // same kind is already open, it gets the new texts and actions. If `additive` is true, a second popup opens
-    // instead.
+    // Some parameters mean the same in several functions:
+    // - `removePopupOnClick`: if true, each button runs its action and then closes the popup. If false, the popup stays
+    //   open.
+    // - `additive`: if true, a new popup always opens. If false, and a popup of the same kind is already open, that
+    //   popup shows the new message instead.
 
     static void ShowOneButtonPopup(std::string_view message, std::string_view buttonText = "KEY_OK",
                                    Action action = nullptr, std::string_view title = "KEY_OOPS",
@@ -27,7 +29,8 @@ struct QirelUtility {
     /// Asks before the child leaves content that isn't done yet.
     static void AskBeforeLeaving(Action stay, Action leave);
     /// Tells the child that there is no internet. When the child tries again and the internet is back, closes the popup
-    /// and runs the action. If there is no action, the back key also closes the popup.
+    /// and runs the action. If you pass no action, nothing waits for the internet. So the child can also close the
+    /// popup with the cross or the back key. `shouldShowUntilNoWifi` has no effect.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
     /// Like the function above, but the child can also give up, with the cross or the back key. This runs `leave`. Use
     /// this where the child loses nothing by giving up.
@@ -39,8 +42,8 @@ struct QirelUtility {
     struct Words {
         const char *_message, *_title;
     };
-    /// Like the function above, but with your own message and title. If the network is missing, the usual popup
-    /// appears.
+    /// Like the function above, but with your own message and title. They aren't shown if `error` says that the network
+    /// is missing. In that case, the popup of ShowNoWifiPopup() appears.
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
     /// Tells the child that a recording has reached its longest time. If you pass -1, the message doesn't say how long
     /// that is.
@@ -51,8 +54,9 @@ struct QirelUtility {
 
     /// Calls the action once it is known whether there is internet, but not if LeaveEverything() is called before that.
     static void CheckInternetConnection(Function<void(bool isConnected)> action);
-    /// Runs `action` if there is internet. Otherwise runs `without`, which by default tells the child. If `host` is
-    /// destroyed before that, runs neither.
+    /// Checks whether there is internet. If so, runs `action`. Otherwise runs `without`, which by default tells the
+    /// child. Neither of them runs if, during the check, `host` is destroyed, the child leaves the scene, or this
+    /// function is called again.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
@@ -63,11 +67,11 @@ struct QirelUtility {
     /// Immediately ends everything that runs for the child: the scene, the content, headers, popups and sounds. What
     /// the child has done is reported as if the child had pressed Back. Then the loading picture is shown.
     static void LeaveEverything();
-    /// Does what LeaveEverything() does, and also makes the app forget the signed-in child. No other function may do
-    /// that.
+    /// Calls LeaveEverything(), then makes the app forget the signed-in child by raising the event `_studentForgotten`.
+    /// Don't raise this event anywhere else: what the child has done must be reported first.
     static void ForgetStudent();
-    /// Raised when code must drop everything that it keeps about the signed-in child. Variables of type ThisChild<T>
-    /// (this_child.h) are reset by themselves.
+    /// Add a listener to this event if your code keeps data that the next child mustn't get. The listener runs when a
+    /// child signs out, and must delete this data. Variables of type ThisChild<T> (this_child.h) need no listener.
     static inline Event<> _studentForgotten;
 
     // ---- the device's own settings ----

@@ -8,7 +8,7 @@ public:
     void CloseAd();
 
 private:
-    std::string shortURL; // if empty, the address "academy" in Servers is used
+    std::string shortURL; // address of the page; if empty, Servers::Address("academy") is used
 
     DESCRIBE(QireloraAcademyAdUI, ScreenBase, shortURL, OnClickContactUs, CloseAd)
 };

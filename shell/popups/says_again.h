@@ -3,8 +3,9 @@
 #include "engine/ui/ever_later.h"
 #include "engine/ui/taps_in_vain.h"
 
-/// Put this on the object of a Speaker that says what a popup, a sign or a button is about. If the child then does
-/// nothing, or taps where nothing happens, the Speaker says its text again, and a picture of a hand shows where to tap.
+/// Helps a child who doesn't know what to do. Put this component on the same object as a Speaker that gives an
+/// instruction, for example on a popup. If the child does nothing for a while, or keeps tapping where nothing happens,
+/// the Speaker repeats the instruction, and a picture of a hand shows where to tap.
 class SaysAgain final : public Component {
 private:
     void OnEnable() override;
@@ -12,7 +13,7 @@ private:
     void OnFrame() override;
     bool IsCovered() const;
 
-    Ref<Object> _there;   // where the hand shows; if there are several buttons, choose one that loses no work
+    Ref<Object> _there;   // the hand points at this object; never choose a button that deletes the child's work
     float _patience = 10; // seconds; the wait doubles each time
     Ref<Object> _hand;
     EverLater _idle;

@@ -28,7 +28,7 @@ public:
     void RunAndClose(const Action& action);
 
 protected:
-    void CountShow() { ++_timesShown; } // call this with each new message
+    void CountShow() { ++_timesShown; } // call this for each new message, so that RunAndClose() notices the message
     void Speak(std::string_view message) const;
 
 private:

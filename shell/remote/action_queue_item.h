@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Something that a push message does on the child's screen. It waits in the ActionQueueManager until one of its valid
-/// scenes is shown and nothing else, such as a popup, is interrupting the child.
+/// Something that a push message does on the child's screen. It waits in the ActionQueueManager for its turn, which
+/// only comes while one of its valid scenes is open.
 class ActionQueueItem {
 public:
     using SceneNames = std::vector<std::string>;
@@ -17,7 +17,7 @@ public:
     const SceneNames _validScenes;
     bool IsValidIn(std::string_view scene) const;
 
-    virtual void ShowAction() = 0; // must call Retire() at its end, at once or in a later frame
+    virtual void ShowAction() = 0; // must call Retire() when the action is done, perhaps in a later frame
     virtual void EndAction() {}    // called after Retire
     virtual bool _requiresExternalHandler() const { return false; } // see ActionQueueManager::RegisterExternalHandler
 

@@ -4,15 +4,15 @@
 #include <memory>
 
 /// Runs the actions of push messages one at a time, the most urgent first. An action waits until one of its valid
-/// scenes is shown and the lock of the scene's UILockProvider is free. Only the component that holds this lock may
-/// interrupt the child.
+/// scenes is open. This scene must also have a UILockProvider whose lock is free: the manager holds the lock while an
+/// action runs. Scenes with games or exercises have no UILockProvider, so messages never interrupt them.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;
 
     void MoveToQueue(std::unique_ptr<ActionQueueItem> item);
     void ExecuteHighestPriority();
-    void CurrentIndexItemExpired(); // drops the first action
+    void CurrentIndexItemExpired(); // drops the running action or, if none is running, the next one
 
     /// Registers a function that runs actions instead of their own ShowAction(). It only gets actions whose
     /// _requiresExternalHandler() returns true. Returns a number with which you can unregister the function.
@@ -26,7 +26,7 @@ private:
     void OnCurrentItemRetire();
     void ReleaseLock();
     void Sort();
-    void Clear(); // drops the waiting actions, as they were for the child who has signed out
+    void Clear(); // drops the waiting actions when a child signs out, as they were for this child
     void HandOver(ActionQueueItem& item);
 
     Queue _activeQueue;

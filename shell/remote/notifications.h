@@ -29,8 +29,8 @@ struct NotifyCustomCall : NotificationsData {
     void PerformNotificationAction() const override;
     DESCRIBE_RECORD(NotifyCustomCall, _methodName, _parameters)
 };
-/// Does what the remote configuration says under the key `_firebaseKey`. So the school can still change this after it
-/// has sent the message.
+/// Does what the remote configuration says under the key `_firebaseKey`. The school can still change the configuration
+/// after it has sent the message.
 struct OpenFirebaseAction : NotificationsData {
     std::string _firebaseKey;
     void PerformNotificationAction() const override;

@@ -9,9 +9,11 @@ class CanvasGroup;
 /// Darkens the screen for a moment, so that a page can be changed unseen.
 class FaderUtil final : public Component {
 public:
-    /// Darkens the screen for half of `duration`, runs the callback, then brightens the screen again. If you call this
-    /// again while the screen gets darker, both callbacks run together. If you call it while the screen gets brighter,
-    /// the screen gets dark again.
+    /// Makes the screen dark, runs the callback, and makes the screen bright again. Each of the two changes takes half
+    /// of `duration`.
+    ///
+    /// You can call this again during a change. If the screen is getting darker, both callbacks run once it is dark. If
+    /// the screen is getting brighter, it gets dark again for the new callback.
     void PlayFadeEffect(float duration, Action callback);
     void Reset(); // ends the darkness at once, without running callbacks
 

@@ -14,8 +14,8 @@ private:
     float _rotateVal = 180; // degrees a second
     std::vector<Colour> _colors;
     Colour _targetColor;
-    /// How far the colour moves towards `_targetColor` in each frame: from 0, not at all, to 1, all the way. It grows
-    /// by 1 a second, so the colour changes faster and faster.
+    /// In each frame, the wheel's colour gets closer to `_targetColor` by this share of the difference. The share grows
+    /// from 0 to 1 within a second. Then the wheel gets a new target colour.
     float _colorChangeSpeed = 0;
     Ref<Graphic> _image;
 

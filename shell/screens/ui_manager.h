@@ -9,9 +9,9 @@ class CanvasGroup;
 }
 class FaderUtil;
 
-/// Shows screens over the scenes, such as popups and headers: UIManager::LoadUI<OneButtonPopup>().Show(…). These
-/// screens stay until some code removes them, even when the scene changes. Their packed objects are in
-/// assets/Prefabs/UI, and are named after their class.
+/// Shows popups, headers and other screens over the present scene. To show one, write for example
+/// UIManager::LoadUI<OneButtonPopup>().Show(…). These screens stay until some code removes them, even when the scene
+/// changes. Their packed objects are in assets/Prefabs/UI, and are named after their class.
 class UIManager final : public PersistentSingleton<UIManager> {
 public:
     // ---- showing ----
@@ -40,7 +40,8 @@ public:
     {
         if (!loadAdditive)
             for (T* showing : Showing<T>())
-                // A screen of a derived class isn't used: other messages mustn't replace the text of ForceUpdatePopup.
+                // Only a screen of exactly this class is used again. For example, a ForceUpdatePopup is a
+                // OneButtonPopup, too, but other messages mustn't replace its text.
                 if (showing->GetType()._name == NameOf<T>() && !MakesRoom(showing->Owner(), objectName)) {
                     Raise(showing->Owner());
                     return *showing;
@@ -108,8 +109,8 @@ public:
     static void DestroyAllUIsExcept(std::string_view objectName);
     /// Removes all screens except LoadingUI and ForceUpdatePopup, ends fading, and lets screens react to touches again.
     void Clear();
-    /// Returns an action that removes all screens that were shown after this call, except LoadingUI and
-    /// ForceUpdatePopup.
+    /// Notes which screens are open now. The returned action removes all screens that were opened later, except
+    /// LoadingUI and ForceUpdatePopup. The app uses this to clean up after a content item.
     static Action NoteScreens();
 
     // ---- fading, order and touches ----
@@ -138,11 +139,11 @@ public:
         for (T* ui : Showing<T>())
             ui->FadeOutGameObject();
     }
-    /// Darkens the screen, runs `callback`, which can then change the screen unseen, and brightens the screen again.
-    /// All this takes 0.2 s longer than `duration`.
+    /// Makes the screen dark, runs `callback`, and makes the screen bright again. The callback can change the page
+    /// unseen. `duration` doesn't include two short pauses: 0.1 s before the screen gets darker, and 0.1 s in the dark.
     void FadeEffect(float duration, Action callback);
     void ResetFader();
-    void SetInteractivity(bool status); // false: screens ignore touches, at most until the scene changes
+    void SetInteractivity(bool status); // false: screens ignore touches until you pass true or the scene changes
     void SetSortorder(Object& uiObject);
 
 private:

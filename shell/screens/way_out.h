@@ -2,8 +2,8 @@
 #include "engine/core.h"
 
 /// A button in the loading picture with which the child can end a long wait. If Offer() was called, the button appears
-/// soon and runs `leave`. Otherwise it appears later and cancels all requests. The screen that sent them then tells the
-/// child that there is no network.
+/// soon, and a tap on it runs `leave`. Otherwise the button appears later, and a tap on it cancels all network
+/// requests. The screen that has sent the requests then tells the child that there is no network.
 class WayOut final : public Component {
 public:
     static void Offer(Action leave); // call this while the loading picture is shown; applies to this wait only

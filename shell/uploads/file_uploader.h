@@ -9,7 +9,10 @@ struct FileData {
     std::string data;          // the content of the file
     std::string endPointURL;   // folder on the server, such as "OCRToolData/books_pages"
     std::string fileLocalPath; // folder on this device
-    std::string condition{};   // for the header "If-Record": the server accepts the file only if this condition is true
+    /// Sent as the HTTP header "If-Record". It tells the server which version of the book's record the author has seen.
+    /// If somebody else has changed the record since then, the server refuses the file. If this is empty, the server
+    /// doesn't check.
+    std::string condition{};
 };
 
 struct FileUploadResponse {

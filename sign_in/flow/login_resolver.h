@@ -25,8 +25,10 @@ public:
     // typed the code probably still has the tablet.
 
     void AskToLogout();
-    /// Shows the gate, and runs `leave` once a grown-up has passed it. Before that, runs `stay`, which has to show the
-    /// last screen again: the child returns there if nobody passes the gate. If there is no gate, only runs `leave`.
+    /// Shows the gate, and runs `leave` once a grown-up has passed it. If no gate is needed, runs `leave` at once.
+    ///
+    /// `stay` runs just before the gate appears. It has to reopen the popup that the child has just left, because the
+    /// child returns there if nobody passes the gate.
     void LetOut(Action leave, Action stay);
     void LogoutThisSession(); // also opens the sign-in scene
 

@@ -7,16 +7,16 @@ struct ContentPlayInfo;
 /// using it. Then it opens the baseline assessment or, if the school has set none, the home screen.
 class StudentResolver final : public Component {
 public:
-    /// Call this after signing in. If there are several profiles, lets the child choose one, and is then called again
-    /// with only this profile.
+    /// Call this after signing in. If there are several profiles, the child first chooses one. The app then calls this
+    /// function again, with only the chosen profile.
     void OnStudentLogin(const std::vector<Profile>& profiles, const std::string& location);
     void CheckDeeplinkContentPlayRequired(); // despite its name, only opens the home screen
     /// Call this if another child wants to use the app. If a family has signed in, its children can choose again.
     /// Otherwise, this asks whether to sign out.
     void AskWhoIsThere();
 
-    /// Plays the baseline assessment. The code that can play content sets this function. If it is null, the home screen
-    /// opens at once.
+    /// Plays the baseline assessment. The folder content/ sets this function, because sign_in/ can't include the
+    /// player from there. If the function is null, the home screen opens instead.
     static inline void (*PlayBaseline)(const ContentMetadata&, const ContentPlayInfo&) = nullptr;
 
 private:
@@ -30,7 +30,9 @@ private:
     bool AskFamily();
 
     std::vector<Profile> _family; // the profiles to choose from; empty if there was only one
-    bool _isAsking = false;       // false after signing out, so that a late answer is ignored
+    /// True while the app waits for the school to say whether there is a baseline assessment. Signing out sets this to
+    /// false, and an answer that comes later is ignored.
+    bool _isAsking = false;
 
     DESCRIBE(StudentResolver, Component, CheckDeeplinkContentPlayRequired)
 };

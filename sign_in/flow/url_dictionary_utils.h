@@ -6,12 +6,15 @@
 struct URLDictionaryUtils {
     using Listener = Function<void(const std::optional<LoginParameters>&)>;
 
-    /// Finds the sign-in parameters of an address, and passes them to the listener. They can be in the address itself
-    /// or, encoded, in its parameter "code". The parameter "link" can also contain another address that has them.
-    /// Otherwise the address may be a short link, so this asks the service that looks up short links. If the address is
-    /// no sign-in link, the listener gets std::nullopt.
+    /// Finds the sign-in parameters for an address, and passes them to the listener. Looks for them in this order:
+    /// - in the parameter "code" of the address, encoded in Base64
+    /// - in the other parameters of the address
+    /// - in a second address, which the parameter "link" contains
+    /// - at the service that knows what short links stand for
     ///
-    /// If that service can't be reached, the child can try again, or give up, which runs `leave`. If you call this
-    /// again before the listener was called, only the last address counts.
+    /// If the address is no sign-in link, the listener gets std::nullopt. If the service can't be reached, a popup lets
+    /// the child try again or give up. Giving up runs `leave`.
+    ///
+    /// If you call this function again while the service is being asked, the earlier call is forgotten.
     static void ProcessData(const std::string& address, Listener listener, Action leave);
 };

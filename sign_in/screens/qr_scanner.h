@@ -5,8 +5,8 @@ namespace engine {
 class LivePicture;
 }
 
-/// Reports every code that the camera and the code scanner on the same object find, at most one a second. It doesn't
-/// sign anybody in.
+/// Reports the QR codes that the camera sees, at most one a second. It doesn't sign anybody in. Put this on an
+/// object that also has a DeviceCamera and a CodeScanner.
 class QRScanner final : public Component {
 public:
     static inline Event<std::string_view> _textDetectEvent;

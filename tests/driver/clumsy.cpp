@@ -34,7 +34,7 @@ namespace fs = std::filesystem;
 
 namespace {
 
-// ---- how it taps ----
+// ---- how the child taps ----
 
 constexpr float Touching = 0.05f; // seconds
 
@@ -98,7 +98,7 @@ std::string PathOf(const Object& object)
     return path;
 }
 
-/// Each listener once, in drawing order.
+/// Everything that answers to a tap and that a finger can reach: each thing once, in the order in which they are drawn.
 std::vector<const Object*> Things()
 {
     std::vector<const Object*> things;
@@ -150,7 +150,7 @@ struct Spot {
     std::vector<size_t> _taps{}; // the things to tap on the way, one after the other
 };
 
-constexpr double Stay = 3; // seconds after it has opened and after each tap
+constexpr double Stay = 3; // seconds to wait after a screen has opened, and after each tap
 
 void Settle()
 {
@@ -226,12 +226,14 @@ private:
 };
 
 struct Attempt {
-    std::string _thing; // empty if there is no such thing
+    std::string _thing; // the names of the tapped thing and its parents
     Outcome _outcome;
-    bool _isStillThere; // the content, or the app outside of contents
+    bool _isStillThere; // false if the tap has opened or closed a content
 };
 
-/// Starts with the same random numbers each time, and with a child of whom the school knows nothing yet.
+/// Opens the screen, taps the thing with this number, and returns what has changed. Returns nothing if there is no such
+/// thing, or if `manner` takes several fingers and the screen allows them. Each try starts with the same random
+/// numbers, and with a child of whom the school knows nothing yet.
 std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
 {
     static const FreshDevice device;
@@ -295,7 +297,7 @@ std::string Difference(const std::string& once, const std::string& now)
 class Search {
 public:
     Search(const school::School& school, Spot start) : _school(school), _spots{std::move(start)} {}
-    int Run() // the number of faults
+    int Run() // returns the number of faults
     {
         constexpr size_t MostScreens = 8;
         for (size_t i = 0; i < _spots.size() && i < MostScreens; ++i)
@@ -368,7 +370,7 @@ bool ClumsyChild::Run(const school::School& school, const std::string& which)
     int faults = 0;
     const std::vector<Spot> spots = Chosen(which);
     for (const Spot& spot : spots) {
-        fmt::print(stderr, "clumsy {} …\n", spot._name); // the last line before a crash
+        fmt::print(stderr, "clumsy {} …\n", spot._name); // after a crash, this shows where it happened
         faults += Search(school, spot).Run();
     }
     return faults == 0 && !spots.empty();

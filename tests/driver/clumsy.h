@@ -5,14 +5,19 @@ namespace school {
 class School;
 }
 
-/// Taps everything that takes touches, as small, clumsy fingers do. First each thing is tapped once. Then the app is
-/// brought to the same place again, and the thing is tapped as small children do: twice, three times, with another
-/// finger on Back, or with the whole palm. Three seconds later the outcome must be the same: the screen, its page and
-/// buttons, what the child owns, and the school's record.
+/// Tests whether the clumsy taps of small children do the same as a single tap. Everything that takes touches is first
+/// tapped once. Then the app is brought to the same place again, and the same thing is tapped twice, three times, with
+/// another finger on Back, or with the whole palm. Three seconds later, everything must be as after the single tap: the
+/// screen, its page and buttons, what the child owns, and the school's record.
 struct ClumsyChild {
     static void Tap(Point at, int times, float apart); // `apart`: seconds between two taps
 
-    /// `which`: an id or type of a content or game, "avatars" or another of the app's screens, "screens" for all of
-    /// these, "all", or a share of all: "3/8" is the third of eight. Returns false if anything differs.
+    /// Returns false if anything differs. `which` says what to test:
+    /// - "MCQ_1": the content or game with this id
+    /// - "MCQ": all contents of this type
+    /// - "home", "library", "games" or "avatars": this screen of the app
+    /// - "screens": these four screens
+    /// - "all": these four screens, every game, and one content of each type
+    /// - "3/8": the third of eight shares of "all"
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which);
 };

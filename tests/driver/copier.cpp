@@ -7,7 +7,7 @@
 
 // ---- what shows ----
 
-/// A splash shows what the finger will do, not what it does now.
+/// Whether the object is on a game's splash screen. A hand there shows what the finger will have to do later, not now.
 static bool IsOnSplash(const Object& object)
 {
     return object.NameText() == "Stage" || (object.Parent() && IsOnSplash(*object.Parent()));
@@ -39,7 +39,8 @@ std::optional<ShownHand> SlowEyes::Look(std::optional<ShownHand> now)
     _sights.push_back({Time::UnscaledNow(), now});
     while (_sights.size() > 1 && _sights[1]._time <= seen)
         _sights.pop_front();
-    _hasSeen = _hasSeen || _sights.front()._time <= seen; // a longer delay shows the same for longer, not nothing
+    // After Blink() has chosen a longer delay, the child goes on seeing the oldest sight.
+    _hasSeen = _hasSeen || _sights.front()._time <= seen;
     return _hasSeen ? _sights.front()._hand : std::nullopt;
 }
 
@@ -49,7 +50,9 @@ static bool IsDrag(const std::vector<Point>& way) { return !way.empty() && Dista
 
 void Copier::Watch(const std::optional<ShownHand>& shown)
 {
-    constexpr double LongestPress = 2; // seconds: a hand that never lifts has no beginning to wait for
+    // In seconds. A hand that presses for longer may never lift, so the child doesn't wait for its movement to begin
+    // again.
+    constexpr double LongestPress = 2;
     if (!shown || !shown->_presses)
         _seenLifted = Time::UnscaledNow();
     _knowsHow = shown && (_knowsHow || !shown->_presses || Time::UnscaledNow() - _seenLifted > LongestPress);

@@ -7,7 +7,7 @@
 struct ShownHand {
     Point _place;
     bool _presses = false;
-    static std::optional<ShownHand> Find(int which = 0); // `which`: 0 for the first hand that shows
+    static std::optional<ShownHand> Find(int which = 0); // `which`: 0 for the first visible hand, 1 for the second
 };
 
 /// Sees a hand, or anything else that moves, a moment late, as a child does.
@@ -51,5 +51,5 @@ private:
     Point _beside; // how far the finger is from where the hand points
     Way _seenSoFar, _byHeart, _done;
     bool _watchesFirst = false, _knowsHow = false; // _knowsHow: has seen how the movement begins
-    double _seenLifted = 0;                        // when the hand last didn't press
+    double _seenLifted = 0;                        // the last time when the hand was lifted or hidden
 };

@@ -343,12 +343,13 @@ void Driver::TakeTimes(const Words& words)
 void Driver::TimeOpening(const Words& words)
 {
     using Clock = std::chrono::steady_clock;
-    constexpr int Times = 5; // the quickest counts: other programs disturb the others
-    Play(words);             // fetches what it needs
+    constexpr int Times = 5; // only the quickest counts: other programs may slow down the others
+    Play(words);             // downloads the content's files
     double work = INFINITY, all = INFINITY;
     for (int i = 0; i < Times; ++i) {
         SteppedClock::Wait(1);
-        _times.emplace(); // so that frames are really drawn, up to the graphics card
+        // Makes each frame prepare everything that the graphics card has to draw.
+        _times.emplace();
         double worked = 0;
         Clock::time_point tapped;
         SamplePlay::Open(words[0], [&] {
@@ -396,7 +397,7 @@ void Driver::Play(const Words& words)
     _hasWon = false;
     SamplePlay::Open(At(words, 0));
     if (_times)
-        _times.emplace(); // the way there doesn't count
+        _times.emplace(); // the time that it took to open doesn't count
 }
 
 void Driver::Learn(const Words& words)
@@ -465,7 +466,7 @@ static Object* MakeWith(const char* component)
     return &o;
 }
 
-/// Gives the object a canvas or a camera if it needs one and doesn't bring it.
+/// Shows a packed object. If it needs a canvas or a camera and has none, adds one.
 void Driver::ShowPacked(const Words& words)
 {
     const Object* packed = Packed(At(words, 0));
@@ -522,14 +523,14 @@ void Driver::SpoilAnswers(const Words& words)
         Fail("answers can't be spoiled in the way {}; build/drive --help lists the ways", words[1]);
     const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
     _school->Spoil(fault, words[0], count);
-    // A silent answer must not hold the clock up for long: on a busy machine the app would give up before the script
-    // sees it waiting.
+    // The clock waits for each answer. If the answer never comes, the clock must give up soon: on a busy machine, the
+    // app would otherwise give up before the script sees it waiting.
     static const int usual = SteppedClock::Patience;
     SteppedClock::Patience = fault == school::Fault::Silent && count ? usual / 20 : usual;
 }
 void Driver::ChooseAnswer(const Words& words) { _school->Say(At(words, 0), At(words, 1)); }
 
-/// Changes the time of day only. The app's own time stands still, as if the device had slept.
+/// Only changes the time of day. The app's own time stands still, as if the device had slept.
 void Driver::SetClock(const Words& words)
 {
     const std::string& wanted = At(words, 0);

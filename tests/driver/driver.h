@@ -103,7 +103,7 @@ private:
     school::Door* _school;
     int _forgiven = 0; // error lines that "forgive" has excused
     int _finger = 0;
-    bool _hasWon = false; // a game has told the school of a better result
+    bool _hasWon = false; // true once the child's best result in a game has improved
     uint32_t _listening;
     PictureSheet _sheet;
     std::optional<FrameTimes> _times;

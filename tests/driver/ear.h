@@ -7,7 +7,7 @@ public:
     struct Sound {
         uint32_t _voice;
         engine::Clip _clip;
-        std::string _file;     // empty if it has just been fetched
+        std::string _file;     // empty if the sound comes from memory, such as a voice that was just downloaded
         double _begins, _ends; // seconds of the stepped clock since the ear began to listen
 
         bool IsSpoken() const; // false for effects and music
@@ -16,7 +16,7 @@ public:
 
     Ear();
     void ListenFor(double seconds); // steps the clock
-    void Listen();                  // to the present frame only
+    void Listen();                  // notes what is heard in the present frame; doesn't step the clock
     double Now() const;
     const std::vector<Sound>& Heard() const { return _heard; }
 

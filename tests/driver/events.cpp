@@ -50,10 +50,12 @@ std::vector<Texts> ReadTable(const std::string& name)
 struct Spot {
     std::string _name, _child;
     Texts _way, _done;
-    size_t _number = 0, _sisters = 1; // its number among the places of its line, and their count
+    // A line of places.txt can stand for several places: the number of this one among them, and how many there are.
+    size_t _number = 0, _sisters = 1;
 };
 
-/// What can fill a placeholder of the table: the first sample of each kind, and all games.
+/// For each placeholder in places.txt, such as {game}, the ids of the contents that take its place: all games, or the
+/// first sample of each kind.
 TextMap<Texts> Samples(const school::School& school)
 {
     using enum ContentType;
@@ -74,7 +76,8 @@ TextMap<Texts> Samples(const school::School& school)
     return samples;
 }
 
-/// A line with a placeholder is one place for each sample.
+/// Reads places.txt. A line with a placeholder becomes one place for each content that can take the placeholder's
+/// place.
 std::vector<Spot> Places(const school::School& school)
 {
     const TextMap<Texts> samples = Samples(school);
@@ -98,7 +101,7 @@ std::vector<Spot> Places(const school::School& school)
 
 struct Pair {
     const Spot* _place;
-    Texts _event; // a line of its table
+    Texts _event; // a line of events.txt, divided into columns
     std::string Name() const { return _event[0] + " at " + _place->_name; }
 };
 
@@ -111,7 +114,7 @@ bool Fits(std::string_view name, std::string_view pattern)
     return name[0] == pattern[0] && Fits(name.substr(1), pattern.substr(1));
 }
 
-// ---- one of them ----
+// ---- one event at one place ----
 
 std::string ScriptOf(const Pair& pair)
 {
@@ -126,10 +129,11 @@ std::string ScriptOf(const Pair& pair)
     script += "home " + (pair._event[1].empty() ? child : pair._event[1]) + "\nrecord";
     for (const std::string& done : pair._place->_done)
         script += " \"" + done + "\"";
-    return script + "\nforgive\n"; // FaultIn tells by the log whether the event explains the errors
+    // "forgive", because FaultIn looks in the log for errors that the event doesn't explain.
+    return script + "\nforgive\n";
 }
 
-/// What went wrong, or nothing.
+/// Returns what went wrong, or nothing. `explained`: errors with one of these words are no faults.
 std::string FaultIn(const std::string& log, const std::string& script, const Texts& explained, bool hasEnded)
 {
     std::ifstream lines(log);
@@ -169,7 +173,7 @@ bool Events::Run(const school::School& school, const std::string& which, const s
         for (size_t i = 0; i < events.size(); ++i) {
             const Pair pair{&place, events[i]};
             const bool isOpen = std::ranges::any_of(open, [&](const Texts& row) { return Fits(pair.Name(), row[0]); });
-            // In a share, the events are spread over the places of one line.
+            // In a share, each event is tried at only one of the places that come from the same line.
             const bool isDealt = share && i % place._sisters == place._number && share.Has(number++);
             if (share ? !isDealt || isOpen : !Fits(pair.Name(), which))
                 continue;

@@ -10,8 +10,8 @@ class School;
 /// taps alone, nothing may be left of the last screen, and the school must know what was done, and by whom, exactly
 /// once.
 struct Events {
-    /// `which`: for example "killed at lesson" (* stands for anything), or a share of all that should pass: "3/8" is
-    /// the third of eight. Each one runs in a newly started app. Returns false if something went wrong, or if nothing
-    /// has this name.
+    /// `which`: an event and a place, such as "killed at lesson" (* stands for anything), or a share of all: "3/8" is
+    /// the third of eight. A share leaves out the known faults, which are listed in tests/events/open.txt. The app is
+    /// started anew for each event at each place. Returns false if something went wrong, or if nothing has this name.
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which, const std::string& size);
 };

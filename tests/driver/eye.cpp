@@ -120,7 +120,8 @@ std::string FaultOf(Text& text)
     if (ink.IsEmpty() || Seen(owner, ink).Size() < ink.Size() * 0.3f)
         return {};
     const Area unit = OnScreen(owner, {0, 0, 1, 1});
-    const float size = layout._size * (unit._top - unit._bottom), marks = size * 0.15f; // they may reach over an edge
+    // The marks above and below the letters may reach a little over the edge of a card.
+    const float size = layout._size * (unit._top - unit._bottom), marks = size * 0.15f;
     Area card = OnScreen(CardOf(owner));
     card._bottom -= marks, card._top += marks;
     if (&CardOf(owner) == &owner)
@@ -140,7 +141,8 @@ std::vector<std::string> Eye::Faults()
 {
     std::vector<std::string> faults;
     std::vector<const Object*> cards;
-    std::vector<Text*> names; // of several letters: single ones of a word touch each other
+    // Only texts of several letters, because the single letters of a word touch each other.
+    std::vector<Text*> names;
     for (Graphic* graphic : GraphicsOnScreen()) {
         const Object& owner = graphic->Owner();
         if (graphic->Opacity() < 0.1f || CanvasGroup::OpacityOf(owner) < 0.1f)
@@ -161,11 +163,11 @@ std::vector<std::string> Eye::Faults()
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.05f)
                     faults.push_back(fmt::format("{} and {} overlap", NameOf(*one), NameOf(*other)));
             }
-    // Only compares texts in one card: those in another card may cover them, as a popup does.
+    // Only compares texts on the same card. Texts on different cards may cover each other, for example under a popup.
     for (size_t i = 0; i < names.size(); ++i)
         for (size_t k = 0; k < i; ++k)
             if (&CardOf(names[i]->Owner()) == &CardOf(names[k]->Owner()) &&
-                names[i]->Written() != names[k]->Written()) { // one may colour the other
+                names[i]->Written() != names[k]->Written()) { // two equal texts may colour each other
                 const Area first = InkOf(*names[i]), second = InkOf(*names[k]);
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.1f)
                     faults.push_back(

@@ -10,7 +10,8 @@
 
 namespace {
 
-/// "Back", "BackButton", "Exit" …, but neither a background nor the back of a card.
+/// Whether this is part of a button that leads out, such as "Back", "BackButton" or "Exit". A background isn't, and
+/// neither is the back of a card.
 bool LeadsOut(const Object* object)
 {
     const Button* button = object ? object->GetAbove<Button>() : nullptr;
@@ -82,7 +83,7 @@ void Fidget::TryToLeave()
     std::vector<Object*> ways = Those(Onlooker::Touchable(), [](const Object& object) {
         return LeadsOut(&object) && object.GetAbove<Button>()->IsUsable();
     });
-    if (ways.empty()) // some pages give Back only at their end
+    if (ways.empty()) // some pages have Back only at their end, so the child tries Next
         ways = Those(Onlooker::Touchable(), [](const Object& object) {
             const Button* button = object.Get<Button>();
             return button && button->IsUsable() && object.NameText() == "Next" && Random::Chance(0.5f);

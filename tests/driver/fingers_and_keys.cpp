@@ -13,8 +13,8 @@
 
 // ---- fingers ----
 
-/// Whether a finger must reach the place. It must where the finger comes down; where it moves to may be covered by what
-/// it carries.
+/// Whether a finger must be able to reach the place. It must where it comes down, but not where it moves to: what the
+/// finger drags may cover that place.
 enum class Touched : bool { No, Yes };
 
 /// Reads two numbers or the name of an object from `at` on, and moves `at` past them.
@@ -69,7 +69,8 @@ void Driver::Hold(const Words& words)
 void Driver::Drag(const Words& words)
 {
     constexpr float Pull = 400;
-    const bool pullsBack = std::ranges::count(words, "from"); // pulls a thing in the game's world away from its target
+    // "drag Disc from Ball" works like a slingshot. Disc is part of the game's world, and needn't take touches itself.
+    const bool pullsBack = std::ranges::count(words, "from");
     size_t at = 0;
     const Point from = PlaceAt(words, at, pullsBack ? Touched::No : Touched::Yes);
     if (at < words.size() && (pullsBack || words[at] == "to"))
@@ -79,7 +80,7 @@ void Driver::Drag(const Words& words)
 }
 void Driver::Stroke(const Words& words)
 {
-    FirstPlace(words); // which a finger must reach
+    FirstPlace(words); // fails if a finger can't reach the first place
     const Way way = WayOf(words);
     Hand::Stroke(way._points, way._speed);
 }

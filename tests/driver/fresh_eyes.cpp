@@ -18,10 +18,10 @@ namespace {
 
 bool areOpen = false;
 
-constexpr int Side = 16; // pixels of a spot
+constexpr int Side = 16; // pixels: width and height of a spot
 
-/// The colours of whole spots. Single pixels may differ: letters that still grow are stretched a little, and have other
-/// edges.
+/// The sums of the colours in each spot of the picture. Single pixels may differ: while a text grows, the window
+/// stretches its letters a little, which changes their edges.
 std::vector<std::array<int, 3>> Spots(const Texture& picture)
 {
     const std::vector<uint8_t> pixels = picture.Pixels();
@@ -40,7 +40,7 @@ std::vector<std::array<int, 3>> Spots(const Texture& picture)
 
 bool AreAlike(const Texture& shown, const Texture& made)
 {
-    constexpr int Visible = 16 * Side * Side; // of 255
+    constexpr int Visible = 16 * Side * Side; // the smallest difference that counts: 16 of 255 in each pixel
     return std::ranges::equal(Spots(shown), Spots(made), [](const auto& one, const auto& other) {
         for (size_t colour = 0; colour < 3; ++colour)
             if (std::abs(one[colour] - other[colour]) > Visible)
@@ -82,7 +82,7 @@ void FreshEyes::Open()
 bool FreshEyes::Watch(const std::string& which)
 {
     constexpr double ByItself = 20, AtPlay = 10; // seconds
-    // Includes the path of a lesson or book, if that is asked for by its id.
+    // GameOrKind leaves out lessons and guided reading. They can still be asked for by their ids.
     const auto seriesOf = [&which](const ContentMetadata& content) {
         return content._id == which ? which : SamplePlay::GameOrKind(content);
     };

@@ -5,7 +5,9 @@
 /// it is compared with a picture that is drawn completely anew. If they differ, an error is logged and both pictures
 /// are saved.
 struct FreshEyes {
-    static void Open(); // call this before the window opens; the window then needs no display
+    /// Switches this check on. Call this before the app opens its window. The window is then drawn in memory only, so
+    /// the check also works on a computer without a display.
+    static void Open();
 
     /// Watches each content, first while nobody touches it and then while a restless child plays. `which`: an id or
     /// type, "all" for every game and the first sample of each kind, or a share of these: "3/8" is the third of eight.

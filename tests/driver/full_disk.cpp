@@ -9,8 +9,8 @@
 #include <sys/uio.h>
 #include <unistd.h>
 
-// These functions replace the C library's own, also in the libraries that the app uses. So whatever writes, the app,
-// its settings or a download, gets the same error as from a disk that is really full.
+// These functions replace the C library's own, also for the libraries that the app uses. So the app, its settings and
+// its downloads all get the same error as from a disk that is really full.
 
 static bool HasRoom(int file)
 {

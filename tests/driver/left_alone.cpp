@@ -30,7 +30,7 @@
 namespace {
 
 constexpr double Opening = 20;  // seconds that may pass until a scene has introduced itself
-constexpr double Patience = 30; // ... and then until it comes back to the child
+constexpr double Patience = 30; // ... and then until it tells the child again what to do
 
 /// Seconds since the last spoken word.
 double Silence(const Ear& ear)
@@ -50,7 +50,8 @@ bool IsHandShown()
     return false;
 }
 
-/// Returns when the child was told again.
+/// Waits until a voice says again what to do, and a hand shows it. Returns the time at which the voice began. Throws if
+/// one of them doesn't come.
 double WaitForHelp(Ear& ear)
 {
     constexpr double Pause = 8, Together = 5;
@@ -77,7 +78,7 @@ bool IsToldWrong(const Ear& ear, size_t heardBefore)
                                [](const Ear::Sound& sound) { return sound.Name().find("wrong") != std::string::npos; });
 }
 
-/// Copies the shown gesture, which must be right: the child has to hear something, but not that it was wrong.
+/// Copies the gesture that the hand shows. The child must then hear something, but not that it was wrong.
 void CopyHand(Ear& ear)
 {
     constexpr double Answer = 4; // seconds
@@ -97,7 +98,7 @@ void CopyHand(Ear& ear)
             Hand::MoveTo(place, 0.2f);
             ear.Listen();
         }
-        ear.ListenFor(0.3); // until what glides after the finger has arrived
+        ear.ListenFor(0.3); // until the thing that follows the finger has caught up
         Hand::Release();
         ear.ListenFor(Answer);
         if (ear.Heard().size() == heardBefore)
@@ -132,7 +133,8 @@ bool IsTold(const Ear& ear, double since)
     });
 }
 
-/// Throws if an instruction stops early, unless it had begun before the ear listened, or begins again at once.
+/// Throws if an instruction was cut off. One that began before the ear listened doesn't count, nor does one that
+/// stopped at once to begin again.
 void CheckThatNothingIsCutOff(const Ear& ear)
 {
     constexpr double Moment = 0.1;
@@ -152,15 +154,15 @@ std::vector<Object*> Cards()
     return cards;
 }
 
-/// A tap on a page only shows controls.
+/// Whether this is a page that a child turns by dragging. A tap on it only shows controls.
 bool IsPage(const Object& thing)
 {
     const KnowsItsStep* page = thing.Get<KnowsItsStep>();
     return (IsDragged(thing) && !thing.Get<Control>()) || (page && page->Step()._points.size() > 1);
 }
 
-/// A place where a tap does nothing: on a card that has to be dragged or, if there is none, beside everything or on a
-/// book's page.
+/// A place where a tap does nothing: on a card that has to be dragged or, if there is none, on a free place or a book's
+/// page.
 std::optional<Point> PlaceInVain()
 {
     std::vector<Point> places;
@@ -211,12 +213,12 @@ Point FreePlace()
     return freest;
 }
 
-/// Drops a card at a free place. False if there is no card, it didn't come back, or the child was told that it was
-/// wrong.
+/// Drops a card at a free place. Returns false if there is no card, if it doesn't come back, or if the child is told
+/// that this was wrong.
 bool DragInVain(Ear& ear)
 {
     constexpr double UntilItIsBack = 0.5;
-    constexpr int Parts = 8; // the ear hears between them
+    constexpr int Parts = 8; // the ear listens after each part
     const std::vector<Object*> cards = Cards();
     if (cards.empty())
         return false;
@@ -261,7 +263,7 @@ void TryOn(bool (*tryInVain)(Ear&))
 void TapOn() { TryOn(&TapInVain); }
 void DragOn() { TryOn(&DragInVain); }
 
-/// While it lives, a sample assessment asks one question only.
+/// As long as this object exists, a sample assessment asks only this question.
 class OneQuestion {
 public:
     explicit OneQuestion(const AssessmentInputQuestion& asked) : _before(Input()._assesmentQuestions)
@@ -309,12 +311,12 @@ void LeftAlone::BothHere()
 {
     Ear ear;
     WaitForHelp(ear);
-    while (Silence(ear) < 1) // the next one begins after the last word
+    while (Silence(ear) < 1) // the second child begins after the voice's last word
         ear.ListenFor(0.1);
     TapOn();
 }
 
-/// A film plays up to its first task.
+/// If a film is playing, waits until its first task.
 static void WatchFilm()
 {
     constexpr double Longest = 60; // seconds
@@ -328,8 +330,9 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
-/// Goes to the page where a child can be lost. The cover has a guide of its own, and on the first page a voice says how
-/// to go on. A child who reads alone hears no voice, so it is tested on the first page: after turning one it knows how.
+/// Turns an open book to a page where a child may not know how to go on. The cover isn't such a page, because it guides
+/// the child itself. On the first page, a voice says how to turn it, so the test begins on the second one. But a child
+/// who reads alone hears no voice, so for this child the test begins on the first page.
 static void ComeToPages()
 {
     constexpr double UntilItIsThere = 2, UntilItIsRead = 3; // the latter in silence
@@ -341,7 +344,8 @@ static void ComeToPages()
     Hand::Drag(Screen::Size() * Point{0.3f, 0.5f}, Screen::Size() * Point{0.7f, 0.5f});
 }
 
-/// Lets each of the three children open it for the first time.
+/// Lets each of the three children open the content, and returns how many were left without help. `as` names the
+/// content in messages.
 static int CountFaults(const std::string& content, const std::string& as)
 {
     int faults = 0;

@@ -1,11 +1,15 @@
 #pragma once
 #include <string>
 
-/// Three children who can't read open each exercise and activity, and don't know what to do. The first one does
-/// nothing: within half a minute it must be told and shown again what to do, and copying the shown gesture must be
-/// right. The second only taps, and the third drops each card beside its place: they must be told and shown within ten
-/// seconds of the third useless try. All three also get each exercise as a question of an assessment. If exercises
-/// differ only in their data, only the first one is played.
+/// Tests whether the app helps children who can't read and don't know what to do. Three such children open each
+/// exercise and activity:
+/// - The first child does nothing. Within half a minute after the introduction, a voice must say again what to do, and
+///   a hand must show it. The child then copies what the hand does. This must not count as a mistake.
+/// - The second child only taps where taps do nothing. After three taps, voice and hand must help within ten seconds.
+/// - The third child drops cards where they don't belong. After three cards, the same help must come.
+///
+/// Exercises are also tested as questions of an assessment. If several exercises differ only in their data, "all" tests
+/// only the first of them.
 struct LeftAlone {
     /// `which`: an id, a type, "all", or a share of all: "3/8" is the third of eight. Returns false if one of them
     /// left a child without help.

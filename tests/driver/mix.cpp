@@ -26,14 +26,14 @@ namespace {
 constexpr double SpeechAbove = 10, HighestPeak = -0.99; // dB
 constexpr double Play = 30;                             // seconds
 
-/// Files that come from the school are stored under their whole address.
+/// The sound's name. Files from the school are stored under their whole address, of which only the end is used.
 std::string NameOf(const Mixer::Heard& sound)
 {
     const std::string name = std::filesystem::path(sound._file).stem();
     return name.starts_with("http") ? name.substr(name.find("VO") + 2) : name;
 }
 
-/// How loud it sounds to the ear. Only what is added counts, so that the pauses between sounds can be left out.
+/// How loud the added samples seem to the ear. To leave out the pauses between sounds, don't add them.
 class Loudness {
 public:
     void Add(const std::vector<float>& samples) { ebur128_add_frames_float(_state, samples.data(), samples.size()); }
@@ -49,7 +49,7 @@ private:
     ebur128_state* _state = ebur128_init(1, MixRate, EBUR128_MODE_I);
 };
 
-/// While it lives it hears every frame.
+/// Listens to every frame as long as it exists.
 class Meter {
 public:
     Meter() { _current = this; }
@@ -115,7 +115,8 @@ void Meter::ListenToFrame()
     _rest.Add(rest);
 }
 
-/// A child may cut a voice off by a touch, the app by itself may not.
+/// Notes who is speaking. If this voice has cut off another one, that is a mistake, unless the child has just touched
+/// something.
 void Meter::NoteSpeaker(const Mixer::Heard& sound)
 {
     constexpr double OfATouch = 3, Pause = 0.1, Rest = 0.3; // seconds
@@ -131,7 +132,7 @@ void Meter::NoteSpeaker(const Mixer::Heard& sound)
 
 const FramePart listen{Phase::End, 0, &Meter::Listen};
 
-/// Music and effects stay on, whatever the child has tapped.
+/// Taps and drags at random. If the child switches music or effects off, switches them on again.
 void PlayRestlessly()
 {
     for (const double end = Time::UnscaledNow() + Play;
@@ -148,7 +149,7 @@ void PlayRestlessly()
 
 bool IsGood(const std::string& content)
 {
-    fmt::print(stderr, "mix {} …\n", content); // the last line before a crash
+    fmt::print(stderr, "mix {} …\n", content); // after a crash, this shows where it happened
     Random::Seed(1);
     SamplePlay::Open(content);
     const Meter meter;

@@ -5,7 +5,7 @@
 /// that sounds meanwhile, two voices at once, a voice that the app itself cuts off, and peaks that a small loudspeaker
 /// distorts.
 struct Mix {
-    /// `which`: an id or type, "all" for every game and the first sample of each kind, or a share of these: "3/8" is
-    /// the third of eight.
+    /// `which`: the id of a content, a type of content, "all", or a share of all: "3/8" is the third of eight. "all"
+    /// means every content that has its own bundle, such as each game, and the first content of each remaining type.
     [[nodiscard]] static bool Run(const std::string& which);
 };

@@ -33,7 +33,7 @@ Object* Onlooker::Find(std::string_view path)
 {
     size_t which = 0;
     std::vector<Object*> found;
-    Collect(World::Root(), path, found); // a name may have a # of its own
+    Collect(World::Root(), path, found); // first the whole text, because a name may itself contain a #
     if (const size_t mark = path.rfind('#'); found.empty() && mark != path.npos) {
         which = size_t(std::max(std::atoi(std::string(path.substr(mark + 1)).c_str()), 1)) - 1;
         Collect(World::Root(), path.substr(0, mark), found);

@@ -12,7 +12,7 @@ static std::string NewFolder()
     return mkdtemp(name.data());
 }
 
-/// The environment variable SCHOOL names another folder, such as school/second/make has made.
+/// The environment variable SCHOOL can name another school's folder, such as one that school/second/make has made.
 static std::string SchoolFolder()
 {
     const char* other = std::getenv("SCHOOL");
@@ -43,7 +43,7 @@ bool OwnSchool::Open()
     const std::string file = _folder + "/servers.json";
     if (!engine::Files::Write(file, servers))
         return false;
-    Servers::Use(Servers::ReadFrom(file)); // also replaces the school before it
+    Servers::Use(Servers::ReadFrom(file));
     return true;
 }
 

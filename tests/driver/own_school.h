@@ -6,8 +6,9 @@
 /// afterwards.
 class OwnSchool {
 public:
-    /// `dataFolder`: where the app keeps its data; if it is given, it isn't deleted. `killedFolder`: the Folder() of a
-    /// program that was killed; school and device go on with its data, at the same address.
+    /// `dataFolder`: pass a folder to keep the app's data after the run. The next run can go on with this data.
+    /// `killedFolder`: only for a program that was killed and now starts again. Pass what Folder() returned before. The
+    /// school then has its old data and its old address.
     explicit OwnSchool(std::string dataFolder = {}, std::string killedFolder = {});
     ~OwnSchool() { Forget(); }
     void Forget(); // deletes all that was saved

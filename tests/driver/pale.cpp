@@ -41,7 +41,7 @@ public:
     std::vector<std::string> _found;
 
 private:
-    /// A panel is behind everything on it. The file doesn't tell what else is drawn behind a text or icon.
+    /// A panel is drawn behind everything that lies on it. The file doesn't tell what else is behind a text or icon.
     struct Panel {
         Rectangle _area;
         std::optional<Colour> _colour; // unset for a picture
@@ -61,7 +61,8 @@ Rectangle AreaOf(const Object& object)
     return {std::min(low._x, high._x), std::min(low._y, high._y), std::abs(high._x - low._x),
             std::abs(high._y - low._y)};
 }
-/// Whether at least the middle half of it is on the panel: the areas of texts reach over the edges of their panels.
+/// Whether at least the middle half of `what` is on the panel. Its edges don't count, because texts' areas often reach
+/// beyond their panels.
 bool IsOn(const Rectangle& panel, const Rectangle& what)
 {
     const auto isInside = [](float at, float size, float from, float length) {
@@ -113,7 +114,7 @@ void Reader::Read(const Object& object)
         Judge(*text, object);
     for (size_t i = 0; i < object.ChildCount(); ++i)
         Read(object.Child(i));
-    if (!object.IsOn()) // objects that take turns with it aren't written on it
+    if (!object.IsOn()) // while this object is hidden, its panels aren't behind the next objects
         _panels.resize(before);
     _path = outer;
 }

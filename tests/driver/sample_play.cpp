@@ -95,7 +95,7 @@ static void WaitUntil(Function<bool()> isDone, std::string_view otherwise)
     }
 }
 
-/// Asks the school, and passes its answer on if that is good.
+/// Sends this request to the school, and passes the record in its answer to `take`. Does nothing if the request fails.
 template <class Record, class... Rest, class Take>
 static void Ask(void (IStudentService::*request)(), Event<bool, const Record*, Rest...>& answer, Take take)
 {
@@ -165,7 +165,7 @@ void SamplePlay::Open(const std::string& contentId, Action onTap)
         throw std::runtime_error(
             fmt::format("the school has no content {}; build/drive --contents lists them all", contentId));
     if (Handler::IsPlaying()) {
-        UIManager::DestroyAllUIs(); // as when a message leads the child away
+        UIManager::DestroyAllUIs(); // as if a push message led the child away
         SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !Handler::IsPlaying(); }, "the content that was played before doesn't end");
     }
@@ -181,7 +181,7 @@ void SamplePlay::Open(const std::string& contentId, Action onTap)
 
 // ---- as an item of a lesson ----
 
-/// The school keeps answers only of assessments that it has assigned.
+/// An assessment is played on its own, because the school keeps answers only of assessments that it has assigned.
 Handler& SamplePlay::HandlerInLesson(const ContentMetadata& content)
 {
     if (content._contentType == ContentType::Assessment)
@@ -207,7 +207,7 @@ void SamplePlay::End(ActivityBase& activity)
     activity.ShowResult();
 }
 
-/// Ends what plays, because random play seldom solves an exercise.
+/// Tests need this, because random play seldom solves an exercise.
 bool SamplePlay::BringToItsEnd()
 {
     if (auto activity = AppLauncher::runningObject ? AppLauncher::runningObject->Get<ActivityBase>() : nullptr)

@@ -12,24 +12,30 @@ class School;
 /// Opens any content of the sample school directly, without a child's way through the screens.
 struct SamplePlay {
     static bool CanBePlayed(const ContentMetadata& content);
-    /// Whether it can also be a question of an assessment. Books, games, and contents that play others can't.
+    /// Returns true if contents of this type can also be questions of an assessment. Books, games and lessons, for
+    /// example, can't.
     static bool IsExercise(ContentType type);
     /// Id and kind of everything that the app can play, one on each line.
     static std::string Contents(const school::School& school);
 
-    /// Opens a content for the child who is signed in: assigned work as from the home screen, a game as from the
-    /// games path, and anything else as from the library. Returns when it has loaded, or throws std::runtime_error.
-    /// `onTap` is called when a child would tap the content's card.
+    /// Opens a content for the child who is signed in. The result is the same as if the child had tapped the content's
+    /// card: on the home screen for assigned work, on the games path for a game, in the library for anything else.
+    /// Returns when the content has loaded, or throws std::runtime_error. `onTap` is called at the moment when a child
+    /// would tap the card.
     static void Open(const std::string& contentId, Action onTap = [] {});
 
-    /// The contents that a sweep (a test that plays many contents) has to play. If `which` is an id or a kind, these
-    /// are all contents that have it. If it is "all", or a share such as "3/8" (the third of eight), these are the
-    /// first contents of each series. SeriesOf names the series of a content, or returns nothing to leave the content
-    /// out.
+    /// A function that divides contents into series, because most tests play only the first content of each series. It
+    /// returns a name for the series to which the content belongs, or "" if the test must not play the content.
     using SeriesOf = Function<std::string(const ContentMetadata&)>;
+    /// Returns the contents that a test has to play.
+    /// - If `which` is an id or a kind, returns all contents that have it.
+    /// - If `which` is "all", returns the first content of each series.
+    /// - If `which` is a share such as "3/8", returns the third of eight parts of "all".
     static std::vector<ContentMetadata> Chosen(const std::string& which, SeriesOf seriesOf);
     static std::vector<ContentMetadata> Named(const std::string& which, SeriesOf seriesOf); // throws if there is none
-    static std::string GameOrKind(const ContentMetadata& content); // a SeriesOf: id of a game or bundle, else the kind
+    /// Pass this function as `seriesOf` to play every content that has its own bundle, such as each game, and the first
+    /// content of each remaining kind.
+    static std::string GameOrKind(const ContentMetadata& content);
 
     static constexpr const char* Lesson = "Lesson_1";
     /// Returns a handler that plays the content as an item of this lesson, even if the lesson doesn't contain it.

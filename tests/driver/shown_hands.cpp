@@ -14,7 +14,7 @@
 #include <algorithm>
 #include <cmath>
 
-/// Where two hands show, the child uses both of its own.
+/// A child who copies the hand on the screen. If two hands show, the child uses both of its own.
 class TwoHands {
 public:
     explicit TwoHands(int finger) : _first(finger), _second(finger + 1, 1) {}
@@ -30,7 +30,7 @@ private:
     Copier _first, _second;
 };
 
-/// Copies the hand. Whenever none has shown for a second, the child goes on without it.
+/// Copies the hand on the screen. Whenever no hand has shown for a second, calls `withoutHand`.
 static void PlayOn(int finger, double seconds, Function<void(TwoHands&)> withoutHand)
 {
     constexpr double Patience = 1;
@@ -120,7 +120,7 @@ void Driver::FollowHand(const Words& words)
     }
 }
 
-/// A place on the picture of a menu, or anywhere in play, but never on a button.
+/// A random place on the screen where there is no button.
 static Point BesideEverything()
 {
     const std::vector<Object*> touchable = Onlooker::Touchable();
@@ -140,7 +140,7 @@ static std::optional<ShownHand> WhatShows()
 {
     if (const auto hand = ShownHand::Find())
         return hand;
-    const auto lesson = FirstInScene<ShowsHow>(); // a pen that draws
+    const auto lesson = FirstInScene<ShowsHow>(); // anything else that shows what to do, such as a pen that draws
     const bool isInPlay = lesson && lesson->Owner().WorldScale()._x != 0 && !Onlooker::Find("Stage");
     return isInPlay ? std::optional(ShownHand{Hand::Middle(lesson->Owner())}) : std::nullopt;
 }
@@ -158,7 +158,8 @@ struct Help {
     bool _isTold = false;
 };
 
-/// Waits until something is shown and said. With `taps` the child keeps tapping meanwhile, beside every button.
+/// Waits at most `patience` seconds until a hand shows what to do and a voice says it. With `taps`, the child meanwhile
+/// keeps tapping where there is no button.
 static Help WaitForHelp(Ear& ear, double patience, bool taps)
 {
     constexpr double Pause = 1.2;
@@ -178,13 +179,14 @@ static Help WaitForHelp(Ear& ear, double patience, bool taps)
     return help;
 }
 
-/// A child who only does what it is told, from the splash screen or the middle of play until no menu is left.
+/// Plays as a child who only does what it is told. Begins on the splash screen or during play, and ends when no menu is
+/// left.
 void Driver::BeLost(const Words& words)
 {
     constexpr int Screens = 8;
     constexpr double Opening = 1.5;
     const bool taps = !words.empty() && words[0] == "tapping";
-    const double patience = taps ? 14 : 20; // ten seconds from the third tap on
+    const double patience = taps ? 14 : 20; // seconds; 14 are ten after the third tap
     Ear ear;
     _hasWon = false; // a child who wins without doing anything needs no help
     ear.ListenFor(Opening);
@@ -202,7 +204,7 @@ void Driver::BeLost(const Words& words)
         Hand::Tap(hand->_place);
         ear.ListenFor(Opening);
         if (button && Hand::CanReach(*button))
-            return; // no menu, but one of the game's controls
+            return; // this was no menu's button, but one of the game's controls
     }
     Fail("the child never gets from the menus into play");
 }

@@ -15,7 +15,7 @@ using Line = std::vector<Point>;
 struct Skill {
     int _age;
     float _aim, _wobble;                  // how far it misses at both ends, and strays between them; millimetres
-    float _beginsAtEnd, _letsGo, _pauses; // the share of strokes with this
+    float _beginsAtEnd, _letsGo, _pauses; // in what part of all strokes this happens
     float _speed;                         // millimetres a second
 };
 constexpr Skill Skills[] = {{4, 3.5f, 2.2f, 0.06f, 0.10f, 0.5f, 50},
@@ -59,7 +59,8 @@ public:
     void Press(Point at)
     {
         _from = at;
-        const bool comesFirst = Random::Chance(0.8f); // else it comes with the finger's first move
+        // Otherwise the side of the hand comes down when the finger first moves.
+        const bool comesFirst = Random::Chance(0.8f);
         for (int touch = 0; touch < _side._touches && comesFirst; ++touch) {
             const Point slip = ChancyPoint() * (2 * Millimetre());
             for (const float part : {1.f, 0.5f, 0.f}) {
@@ -109,9 +110,9 @@ private:
     const SmallHand::Side& _side;
     const Lying& _lying = *std::ranges::find(Hands, _side._whose, &Lying::_whose);
     bool _isDown[std::size(Hands[0]._places)] = {};
-    float _bent = Random::Number(0.4f, 1); // how far the finger is stretched: the less, the nearer the hand
+    float _bent = Random::Number(0.4f, 1); // 1 for a stretched finger, less for a bent one, whose hand is nearer
     Point _from;                           // where the finger came down
-    int _told = 0;                         // places
+    int _told = 0;                         // how many places the screen has reported
 };
 
 /// Moves the line off its way: at both ends by as much as this child misses a place, and between them by a slow wobble.
@@ -159,7 +160,7 @@ void Draw(const Skill& skill, const SmallHand::Side& side, Line way)
     hand.Release();
 }
 
-/// Scribbles to and fro from the beginning of the line, over all the room that it takes and farther.
+/// Draws a zigzag instead of the line. It begins where the line begins, and takes at least as much room.
 void DrawZigzag(const Line& way)
 {
     ++SmallHand::Strokes;

@@ -2,20 +2,22 @@
 #include "engine/core.h"
 #include <string>
 
-/// A small child's hand in place of the driver's sure one: all taps, drags and strokes go through it. It misses its
-/// aim by the same number of millimetres on a phone and on a tablet, so the driver's command "glass" must say how high
-/// the screen really is.
+/// Makes the driver tap, drag and draw as clumsily as a small child, who misses a place by some millimetres. The screen
+/// counts as 136 mm high, like a tablet's. To test a phone, first give the driver the command "glass 68": the screen
+/// then counts as 68 mm high.
 struct SmallHand {
     /// The side of the hand that touches the glass: the heel, the little finger, and what is between them.
     struct Side {
-        int _touches = 0;             // how many places touch the glass
-        bool _slides = true;          // moves along with the finger; otherwise it stays where it came down
-        std::string _whose = "right"; // or "left", or "hooked": a left hand, held level with the finger or above it
+        int _touches = 0;    // how many places touch the glass
+        bool _slides = true; // moves along with the finger; otherwise it stays where it came down
+        /// "right", "left" or "hooked". Some left-handed children bend the wrist like a hook when they write. Their
+        /// hand then lies beside the fingertip or above it, not below it.
+        std::string _whose = "right";
     };
 
     static void Use(int age, Side side); // `age`: 4 to 6, or 20 for a hand that never misses
-    static void Scribble();              // wildly, over whatever it was asked to trace
+    static void Scribble();              // from now on, every tap or stroke becomes a wild scribble
     static void PutAway();               // back to the driver's sure hand
-    static inline int Strokes = 0;       // including taps, since Use() or since a caller has set it to 0
-    static inline int Drags = 0;         // strokes that aren't taps; only callers set it to 0
+    static inline int Strokes = 0; // counts strokes and taps; Use() and Scribble() set it to 0, and callers may, too
+    static inline int Drags = 0;   // strokes that aren't taps; only callers set it to 0
 };

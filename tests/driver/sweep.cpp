@@ -39,8 +39,10 @@ using Handler = ContentPlayProgressHandler;
 using WayOut = Fidget::WayOut;
 using namespace ContentPlayer::Constants;
 
-constexpr double Patience = 120;             // seconds of the stepped clock, for anything that must come
-constexpr double LongPlay = 45, Glimpse = 5; // seconds: a template's first sample; others, with other data only
+constexpr double Patience = 120; // seconds of the stepped clock, for anything that must come
+// How many seconds to play: LongPlay for the first content of a type and for contents with a bundle, Glimpse for all
+// others, which differ only in their data.
+constexpr double LongPlay = 45, Glimpse = 5;
 
 template <class... A>
 void Expect(bool isSo, fmt::format_string<A...> otherwise, A&&... values)
@@ -58,7 +60,8 @@ void AnswerPopup(std::string_view button)
     SteppedClock::Wait(0.1);
 }
 
-/// While this exists there is no network, except for some seconds after each time that the app has asked for it.
+/// As long as this object exists, there is no network, except for the first `goodFor` seconds, and for two seconds
+/// after each popup that reports this.
 class BadNetwork {
 public:
     explicit BadNetwork(double goodFor)
@@ -81,7 +84,7 @@ void BadNetwork::Attend()
     if (!_isBad)
         return;
     if (Http::PretendOffline && UIManager::IsShowingUI<NoInternetPopup>()) {
-        AnswerPopup("Retry"); // too early
+        AnswerPopup("Retry"); // still without a network
         Http::PretendOffline = false;
         AnswerPopup("Retry");
         _goodUntil = Time::UnscaledNow() + 2;
@@ -89,7 +92,7 @@ void BadNetwork::Attend()
     Http::PretendOffline = Time::UnscaledNow() >= _goodUntil;
 }
 
-/// Whether a popup tells of trouble. Not every message does: one congratulates on a saved picture.
+/// Whether a popup reports a problem. Not every popup does: one congratulates the child on a saved picture.
 bool PopupTellsOfTrouble()
 {
     for (const OneButtonPopup& popup : All<OneButtonPopup>())
@@ -122,7 +125,7 @@ void GoToLesson()
     SteppedClock::Wait(0.5);
 }
 
-/// One play of one content, from the lesson's path and back there.
+/// Opens one content from the lesson's path, plays it and comes back to the path.
 class Visit {
 public:
     explicit Visit(const ContentMetadata& content);
@@ -172,7 +175,8 @@ void Visit::PlayThrough(double seconds)
     Expect(!isFilm || IsComplete(), "the film was watched to its end, but doesn't count as done");
 }
 
-/// Ends the content, because random play seldom solves an exercise. False if this kind can't be ended from outside.
+/// Ends the content, because random play seldom solves an exercise. Returns false if this kind can't be ended from
+/// outside.
 bool Visit::BringToItsEnd() const
 {
     if (SamplePlay::BringToItsEnd())
@@ -194,22 +198,25 @@ bool Visit::BringToItsEnd() const
 
 void Visit::Leave(Action step)
 {
-    // No touch once it has reported: the path may show in the next frame, and a tap would open one of its items.
+    // Don't touch anything once the content has reported its result: the path may show in the next frame, and a tap
+    // would open one of its items.
     Expect(Repeat(step, Patience, [this] { return HasReported() || HasLeft(); }), "there is no way out");
     Expect(Repeat(SteppedClock::Step, Patience, [this] { return HasLeft(); }), "the lesson's path doesn't come back");
     SteppedClock::Wait(0.3);
     Expect(_reports->size() == 1, "it has reported {} results instead of one", _reports->size());
-    if (!HasLeft() || Handler::IsPlaying()) // the last gesture has reached the path
+    if (!HasLeft() || Handler::IsPlaying()) // the last tap has opened something on the path
         GoToLesson();
 }
 
-/// A bundle that can't be fetched has no retry: a popup says so, and its button leads to a page that works.
+/// If a bundle can't be downloaded, the child can't try again at once: a popup says so, and its button leads to a page
+/// that works.
 void AskForMissingBundle(const ContentMetadata& content)
 {
     const BadNetwork network(0);
     SamplePlay::HandlerInLesson(content).Play();
     SteppedClock::Wait(2);
-    if (UIManager::IsShowingUI<OneButtonPopup>()) { // else an earlier content has brought the bundle
+    // If there is no popup, an earlier content has already downloaded the bundle.
+    if (UIManager::IsShowingUI<OneButtonPopup>()) {
         Http::PretendOffline = false;
         AnswerPopup("Ok");
         SteppedClock::Wait(2);
@@ -219,8 +226,8 @@ void AskForMissingBundle(const ContentMetadata& content)
 
 // ---- as a question ----
 
-/// Plays a template as assessments host it: in layers of its own, where it stays after it has reported, and still gets
-/// touches.
+/// Plays a template as a question of an assessment. It gets canvases of its own, stays there after it has reported its
+/// result, and still gets touches.
 void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double seconds)
 {
     UIManager::DestroyAllUIs();
@@ -250,7 +257,8 @@ void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double se
 
 std::string StatementOf(const ContentMetadata& content) { return "Sweep_" + content._id; }
 
-/// Lets an assessment ask for any content. Call this before the app reads its first statement.
+/// Adds a question for each content, so that an assessment can ask for any of them. Call this before the app reads the
+/// questions for the first time.
 void WriteStatements()
 {
     constexpr const char* File = "AssessmentQuestion";
@@ -260,7 +268,7 @@ void WriteStatements()
     Expect(MetadataFiles::Write(File, ToJson(statements)), "the questions of assessments can't be stored");
 }
 
-/// While it lives, a sample assessment asks for one content twice, in the place of its own questions.
+/// As long as this object exists, a sample assessment asks for one content twice, and not its own questions.
 class BorrowedAssessment {
 public:
     BorrowedAssessment(AssessmentInput& input, const ContentMetadata& asked) : _input(input), _before(input)
@@ -305,7 +313,8 @@ void PlayInAssessment(const ContentMetadata& content)
 
 // ---- one content ----
 
-/// Whether the school has a result. Removes it there, so that the next visit must bring its own.
+/// Returns whether the school has a result for this content, and deletes it there, so that the next visit must bring
+/// its own.
 bool TakeResult(const school::School& school, const std::string& contentId)
 {
     const int64_t child = School()._currentStudent->_studentId;
@@ -336,7 +345,7 @@ void TryOnBadNetwork(const school::School& school, const ContentMetadata& conten
     const BadNetwork network(hasBundle ? 2 : 0);
     Visit visit(content);
     visit.PlayThrough(Glimpse);
-    Repeat(SteppedClock::Step, 0.5, [] { return false; }); // the path asks for the network, too
+    Repeat(SteppedClock::Step, 0.5, [] { return false; }); // the path needs the network, too
     CheckSchool(school, content, visit);
 }
 
@@ -395,17 +404,19 @@ bool Sweep::Run(const school::School& school, const std::string& which)
 try {
     const uint64_t seed = Random::Bits();
     int faults = 0;
-    // Else it would record whoever is in the room. And a child who can't record must be shown a way out.
+    // Otherwise the app would record whoever is in the room. Besides, a child who can't record must be shown a way out.
     Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     WriteStatements();
     GoToLesson();
     for (const auto& [content, seconds] : Chosen(which)) {
-        fmt::print(stderr, "sweep {} …\n", content._id); // the last line before a crash
+        fmt::print(stderr, "sweep {} …\n", content._id); // after a crash, this shows where it happened
         Random::Seed(seed + std::hash<std::string>()(content._id));
         try {
             TakeResult(school, content._id);
-            if (seconds == LongPlay) // first, while its files are still to be fetched; failed downloads log errors
+            // This comes first, because the content's files haven't been downloaded yet. The errors that it logs don't
+            // count.
+            if (seconds == LongPlay)
                 TryOnBadNetwork(school, content);
             const int errors = ErrorCount();
             const std::string ending = Try(school, content, seconds);

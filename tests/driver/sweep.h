@@ -5,15 +5,20 @@ namespace school {
 class School;
 }
 
-/// Lets a restless child play the sample contents, in the whole app. It finds them by itself: everything that the app
-/// can play, except games. Each is opened three times as an item of a lesson: left by Back while it opens, left by Back
-/// in the middle, and played to its end. The first sample of each kind is also played on a network that only works for
-/// a moment after the app has asked for it. A template that can be a question is then played as one: in the assessment
-/// player, and by itself, inside the canvases that assessments give it.
+/// Plays the sample contents as a restless child would, in the whole app. New contents are included automatically.
+/// Games are left out. The child opens each content three times, as an item of a lesson (assessments only once, because
+/// they have no Back):
+/// - The first time, the child taps Back while the content opens.
+/// - The second time, the child taps Back after a few seconds.
+/// - The third time, the child stays to the end.
 ///
-/// Faults are: an error in the log, a popup that reports a problem, no way out, more or fewer reports than one, and a
-/// school that doesn't know what was reported. So that the child finds the way out, the name of its button must begin
-/// with "Back", "Exit", "Quit" or "Leave".
+/// Some contents are also played with a network that keeps failing, or as questions of an assessment.
+///
+/// These are faults:
+/// - The log has an error, or a popup reports a problem.
+/// - The child can't leave. The test looks for a button whose name begins with "Back", "Exit", "Quit" or "Leave".
+/// - The content reports no result to the app, or more than one.
+/// - The school hasn't recorded a content that the child has finished, or has recorded one that the child has left.
 struct Sweep {
     static constexpr const char* Child = "MARYAM000001"; // who must be signed in
 

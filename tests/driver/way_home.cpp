@@ -63,7 +63,7 @@ void TypeCode()
     if (Scenes::Current() != "LoginScene" || !TapIfThere("Field"))
         return;
     Hand::PressKey(Key::End);
-    for (size_t i = 0; i < std::string_view(NewChild).size(); ++i) // what was typed before
+    for (size_t i = 0; i < std::string_view(NewChild).size(); ++i) // deletes what was typed before
         Hand::PressKey(Key::Backspace);
     Hand::Type(NewChild);
     TapIfThere("Enter");
@@ -79,7 +79,8 @@ void Walk(bool isNew, bool isSignedOut)
             return;
         if (isSignedOut)
             TypeCode();
-        // A child who has kept a recording twice gives it up: otherwise every Back would ask about it again.
+        // Back asks whether to give up a recording. A child who has kept it twice gives it up, because Back would go on
+        // asking.
         asked += Reachable(Question) != nullptr;
         if (asked < 3 || !TapIfThere(Question))
             (void)std::ranges::any_of(WaysOut, TapIfThere);
@@ -92,7 +93,7 @@ void Walk(bool isNew, bool isSignedOut)
 void CheckLeftovers()
 {
     Ear ear;
-    ear.ListenFor(6); // also what is still being fetched, and would open now
+    ear.ListenFor(6); // long enough for anything that is still being downloaded to open
     constexpr std::string_view OfTheHome[] = {"AppHeaderNew_iPad", "AppHeaderNew_iPhone", "QireloraAcademyAdUI"};
     for (const Object* ui : UIManager::instance()->GetAvailableChildren())
         if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))
@@ -119,7 +120,8 @@ void CheckChild(const school::School& school, const std::string& code)
 /// The first card must open, whatever it is.
 void CheckThatItGoesOn()
 {
-    for (int taps = 0; taps < 3 && Scenes::Current() == "DeliverablesScene"; ++taps) { // the first tap may fetch it
+    // The first tap may only download it.
+    for (int taps = 0; taps < 3 && Scenes::Current() == "DeliverablesScene"; ++taps) {
         TapIfThere("Card");
         SteppedClock::Wait(3);
     }
@@ -138,7 +140,7 @@ void WayHome::Go(const school::School& school, const std::string& code)
     const bool isNew = account && !account->_students.empty() && !account->_students[0]._baseline.empty();
     Walk(isNew, isSignedOut);
     if (isNew)
-        return SteppedClock::Wait(3); // for what is still to be sent
+        return SteppedClock::Wait(3); // until the app has sent everything to the school
     CheckLeftovers();
     Walk(isNew, isSignedOut);
     CheckChild(school, child);

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// What all commands need to read the words after their name.
+// A driver command is a name and more words, as in "wait 3". These functions read the words after the name.
 
 template <class... A>
 [[noreturn]] void Fail(fmt::format_string<A...> format, A&&... values)

@@ -21,7 +21,7 @@ bool Author::IsNext(const std::string& slip)
     return true;
 }
 
-// Each of these makes one slip at most, and says whether it did.
+// Each function whose name begins with Slip makes at most one slip, and tells whether it has made one.
 
 std::string Author::SlipIn(Object& packed)
 {
@@ -64,7 +64,8 @@ static bool HasLost(const Object& object)
     return false;
 }
 
-/// Reading a file also reports what was left out though the rest of the file refers to it.
+/// When the engine reads a file, it also reports references to things that were left out of it. Here, the slip is made
+/// only after the file was read, so HasLost() looks for such references.
 bool Author::IsNamed(const Object& packed) const
 {
     const auto isWrong = [this](const Object* file) {
@@ -166,7 +167,7 @@ bool Author::SlipInReference(LifeId& to, const Kind& kind, const std::string& na
     return SlipInPacked(to, kind);
 }
 
-/// Makes the slip in a copy, because others use the packed object, too.
+/// Makes the slip in a copy, because other objects use the packed object, too.
 bool Author::SlipInPacked(LifeId& to, const Kind& kind)
 {
     Living* target = Lives::Find(to);

@@ -4,9 +4,9 @@
 #include <set>
 #include <string>
 
-/// Makes slips in the data of contents, as authors do, so that the app can be tested with them. Each slip is made
-/// alone: a component or child left out, a member without its value or with a wrong one. Each kind of slip in a member
-/// of a component type is made once, at the first place where that type is used.
+/// Makes slips (small mistakes) in the data of contents, as authors do. Tests then show how the app copes with them. A
+/// slip is, for example, a component that is left out, or a member with a wrong value. Each slip has a name, such as
+/// "Image left out". A slip with this name is made only once, even if many objects have an Image.
 class Author {
 public:
     /// `share`: which part of all slips to make; "2/3" is the second third. `only`: if given, makes only slips whose
@@ -16,10 +16,12 @@ public:
         (void)!std::sscanf(share.c_str(), "%zu/%zu", &_number, &_of);
     }
 
-    /// Makes the first slip that isn't known yet, in this packed object (one read from a JSON file) or in others that
-    /// it refers to. Returns the slip's name, or nothing if all are known.
+    /// Makes a new slip in this packed object (one read from a JSON file), or in another packed object that it refers
+    /// to. Never makes a slip again that was made before or passed to Know(). Returns the slip's name, or nothing if no
+    /// new slip can be made.
     std::string SlipIn(Object& packed);
-    /// Whether the check of data files reports the last slip.
+    /// Returns true if the engine reports the latest slip as soon as it reads the data, before anybody plays. `packed`:
+    /// the object that was passed to SlipIn().
     bool IsNamed(const Object& packed) const;
     void Know(const std::string& slip) { _known.insert(slip); }
     void Forget(const std::string& slip) { _known.erase(slip); }
@@ -37,6 +39,7 @@ private:
     std::string _only, _made;
     std::set<std::string> _known;
     std::set<std::string> _exhausted; // packed objects whose slips are all known
-    std::vector<Object*> _copies;     // of packed objects that others use, too
+    /// Copies of packed objects that several others use. Slips are made in these copies, and the originals stay right.
+    std::vector<Object*> _copies;
     Component* _component = nullptr;
 };

@@ -1,10 +1,11 @@
-// An author's slip may only harm one content, and must be reported. This plays all contents that come with their data,
-// with one slip at a time. Either the check of the data finds it, or the child is told that the content can't be
-// played, or it can still be finished by finger:
-//     build/damaged_test                                     some of the slips
-//     SHARE=1/1 build/damaged_test                           all, for some hours; SHARE=2/3 for one of three at once
-//     CONTENT=GP0018 SLIP="Image left out" build/damaged_test    to look closer; LOG=1 shows the app's log
-//     SLIP="to none" build/damaged_test                      all of one kind
+// A slip (a small mistake of an author) may only harm its own content, and must be reported. This test plays all
+// contents that come with data of their own, with one slip at a time. Either the engine's check of the data must find
+// the slip, or the child must be told that the content can't be played, or a child must still be able to finish it. To
+// run the test:
+//     build/damaged_test                                     tries some of the slips
+//     SHARE=1/1 build/damaged_test                           all, which takes hours; SHARE=2/3 tries the second third
+//     CONTENT=GP0018 SLIP="Image left out" build/damaged_test    only this one; LOG=1 shows the app's log
+//     SLIP="to none" build/damaged_test                      all whose names end with this
 #include "author.h"
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
@@ -61,7 +62,7 @@ std::string Play(const ContentMetadata& content, double patience)
     using Handler = ContentPlayProgressHandler;
     const int errors = ErrorCount();
     std::string fault;
-    if (content._contentType == ContentType::MiniGames) { // nobody knows how to win them all
+    if (content._contentType == ContentType::MiniGames) { // this test doesn't know how to win them
         Handler::GetHandler(content, {}, GamePlayParams{._contentId = content._id}).Play();
         SteppedClock::Wait(1);
         TapIfThere("Start");
@@ -80,7 +81,7 @@ std::string Play(const ContentMetadata& content, double patience)
     for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
         Fidget::Once(Fidget::WayOut::Avoided);
 
-    UIManager::DestroyAllUIs(); // as when a message leads the child away
+    UIManager::DestroyAllUIs(); // as if a push message led the child away
     SceneManager::_instance().PushScene(StudentScene());
     for (int frames = 0; Handler::IsPlaying() && frames < 600; ++frames)
         SteppedClock::Step();
@@ -97,27 +98,28 @@ void LimitPlay()
     const rlimit memory{Memory, Memory};
     setitimer(ITIMER_PROF, &time, nullptr);
     setrlimit(RLIMIT_DATA, &memory);
-    alarm(10 * Seconds); // it may wait for ever, too
+    alarm(10 * Seconds); // it may also wait for ever
     rusage used;
     getrusage(RUSAGE_SELF, &used);
     if (used.ru_maxrss > long(Memory >> 10) / 2)
         std::abort();
 }
 
-/// Writes each slip to `told` before playing with it, and then what went wrong.
+/// Plays the content with one slip after the other. Writes each slip to the pipe `told` before it plays, and the result
+/// afterwards.
 void PlayDamaged(const ContentMetadata& content, Author& author, int told)
 {
     const Handed data = DataOf(content);
     static std::set<std::string> met;
     double patience = 0; // seconds: three times as long as without a slip, at least a minute and a half
-    bool hasEnd = false; // that this test can reach without a slip
+    bool hasEnd = false; // whether this test can finish the content without a slip
     while (!met.contains(data._text)) {
         Object* packed = Pack(data._name, data._text);
         const std::string slip = packed ? author.SlipIn(*packed) : "";
         if (slip.empty())
             met.insert(data._text);
         else if (author.IsNamed(*packed))
-            continue; // named before anybody plays
+            continue; // the engine reports it before anybody plays
         else if (!patience) {
             author.Forget(slip);
             Pack(data._name, data._text);
@@ -127,10 +129,10 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
         } else {
             dprintf(told, "%s\t%s\t", content._id.c_str(), slip.c_str());
             const int errors = ErrorCount();
-            const bool mayLast =
-                slip.ends_with("ime 99"); // a pause of as many seconds is one that a child can wait for
+            const bool mayLast = slip.ends_with("ime 99"); // a child can wait for 99 seconds
             const std::string fault = Play(content, mayLast ? 1200 : patience);
-            const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise"; // like every book to listen to
+            // This slip makes it a book that only Back ends.
+            const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise";
             // The learner finds things by their names, a child doesn't.
             const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
             dprintf(told, "%s\n",
@@ -147,7 +149,8 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
     const std::string only = Chosen("CONTENT");
     if (Chosen("LOG").empty())
         (void)!std::freopen("/dev/null", "w", stderr);
-    Files::Delete(school.Folder() + "/port"); // the crashed one's port: somebody else may have it now
+    // If the process before this one has crashed, another program may now use its port.
+    Files::Delete(school.Folder() + "/port");
     if (!school.Open() || !MainLoop::Open(128, 96, false))
         _exit(1);
     Driver driver(&school.Door());

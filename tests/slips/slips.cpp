@@ -80,7 +80,7 @@ TEST(Slips, AComponentWithoutWhatItNeedsClosesNoApp)
     for (Type* type : World::Data(Described::TypeOf<Component>())._family)
         if (type->_make)
             types.push_back(type);
-    const char* only = std::getenv("SLIP"); // one component, to look closer
+    const char* only = std::getenv("SLIP"); // tries only this component
     if (only)
         std::erase_if(types, [only](const Type* type) { return type->_name != std::string_view(only); });
     for (size_t next = 0; next < types.size();) {

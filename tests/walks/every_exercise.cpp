@@ -1,4 +1,4 @@
-// Plays every kind of exercise by finger. New kinds are found by themselves. SHARE=2/4 plays every fourth kind,
+// Plays every kind of exercise by finger. New kinds are included automatically. SHARE=2/4 plays every fourth kind,
 // beginning with the second; ONLY=MCQ plays all contents of one kind, ONLY=MCQ_1 one content. With STAY=1 the child
 // doesn't leave after the last answer: then the exercise must end by itself.
 #include "backend/services/student_service.h"
@@ -28,8 +28,8 @@ protected:
             "child MARYAM000001"});
     }
 
-    /// The first sample of each kind, and everything that has a bundle of its own, but of "TraceLetter_alif" to "_ya"
-    /// only the first.
+    /// Returns the first sample of each kind, and every content that has a bundle of its own. Of contents that only
+    /// differ in their letter, such as "TraceLetter_alif" and "TraceLetter_ba", returns only the first.
     static std::vector<ContentMetadata> Samples(Function<bool(const ContentMetadata&)> fits)
     {
         const char *only = std::getenv("ONLY"), *share = std::getenv("SHARE");
@@ -45,7 +45,7 @@ protected:
     }
 
     school::Kept Kept() { return _school.School().KeptOf(School()._currentStudent->_studentId); }
-    void Forget() // what the school has heard, so that the next play must bring its own
+    void Forget() // deletes the school's results, so that the next play must bring its own
     {
         _school.School().Keep(School()._currentStudent->_studentId, {});
     }
@@ -53,7 +53,7 @@ protected:
     // ---- in a lesson ----
 
     static constexpr std::string_view FreePlay[] = {"CubeBoard_1", "TileBoard_1", "ColoringBook_1", "DrawingPad_1",
-                                                    "MatchShapes_2"};  // end with Back only
+                                                    "MatchShapes_2"};  // only Back ends these
     static constexpr std::string_view WithAClock = "LetterBalloons_1"; // ends with the time, not with an answer
 
     static bool HasEnd(const ContentMetadata& content)
@@ -144,8 +144,8 @@ TEST_F(EveryExercise, EndsAudiblyForWhoStays)
     }
 }
 
-/// The name of the button at this place, if it has an icon: all others are answers. Popups are left out, because they
-/// speak for themselves.
+/// The name of the button at this place, or nothing. Only buttons with an icon count, because all others are answers.
+/// Buttons of popups don't count, because a popup itself tells the child what to do.
 static std::string_view ButtonThatIsLeft(Point place)
 {
     const Object* touched = Pointers::Topmost(place);
@@ -171,7 +171,8 @@ static bool IsLedTo(Point button)
     return isTold && HintManager::IsShowing() && Distance(hand.WorldPosition().Flat(), button) < 50;
 }
 
-/// Some are only done once a button has been tapped after the last answer.
+/// Some exercises are only done once the child has tapped a button after the last answer. A voice and a hand must lead
+/// the child to this button.
 TEST_F(EveryExercise, LeadsToTheButtonThatIsLeft)
 {
     for (const ContentMetadata& content : Samples(&HasEnd)) {

@@ -16,7 +16,7 @@ inline bool TapIfThere(std::string_view path)
     return found;
 }
 
-/// Drags one thing to the other, or taps it if both are the same. Does nothing while no finger can reach it.
+/// Drags `from` to `to`. If both are the same object, taps it. Does nothing if a finger can't reach `from`.
 inline void Stroke(const Object& from, const Object& to)
 {
     if (Hand::CanReach(from))

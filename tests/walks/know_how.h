@@ -29,15 +29,19 @@ struct Attempt {
     }
 };
 
-/// The walks (tests that play all contents) can solve many contents by themselves. For each of the others,
-/// `tests/know_how.cpp` in the folder of the activity or template defines a function that does the next step by finger,
-/// and returns whether there was anything to do.
+/// Tells the walks (tests that play all contents) how to solve an activity or a template.
 ///
-/// For an activity, unless it is enough to tap things, or to drag each one to its own target:
+/// Many need no KnowHow. The walks can solve an activity if the child only has to tap things, or to drag each thing to
+/// its target. They can solve a template if the child has to drag the right option to the object named "Slot".
+///
+/// For any other activity or template, write a file `tests/know_how.cpp` in its folder. The file defines a KnowHow with
+/// a function. The function does the next step by finger. It returns false if there was nothing to do.
+///
+/// For an activity:
 ///
 ///     static const KnowHow Pieces([] { ... return hasTouchedAnything; });
 ///
-/// For a template, unless its right option is dragged to the place named "Slot":
+/// For a template, with its number in ContentType:
 ///
 ///     static const KnowHow Rhymes(ContentType(58), [](const Attempt& attempt) { ... });
 class KnowHow {
@@ -76,7 +80,8 @@ private:
     }
 };
 
-/// The kinds whose pages go on until the answer is right. They are named in the same file:
+/// Lists the templates in which a page stays until the child has found the right answer. Such a template adds itself to
+/// the list in its `tests/know_how.cpp`:
 ///
 ///     static const UntilRight Kinds{ContentType(58)};
 class UntilRight {

@@ -35,12 +35,14 @@ public:
     /// Whether a message says that something is wrong with the content.
     static bool IsTold() { return Onlooker::Find("OneButtonPopup"); }
 
-    /// Plays until the content counts as done or has closed. Returns how many seconds after the last touch it was done:
-    /// infinity if nobody has touched anything, and nothing if it was never done.
+    /// Plays the content until it counts as done. Returns the seconds between the last touch and that moment, or
+    /// infinity if there was no touch at all. Returns nothing if the content closes or reports an error before it is
+    /// done, or if it isn't done after `patience` seconds.
     static std::optional<double> Solve(double patience = 40 * 60)
     {
         double touched = -HUGE_VAL, done = 0;
-        const int errors = ErrorCount(); // a message without an error is good news, such as that a picture was saved
+        // A message without a new error in the log is good news, such as that a picture was saved.
+        const int errors = ErrorCount();
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
         Learner learner(Manner::AllRight);
         for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
@@ -68,12 +70,13 @@ private:
         return found;
     }
 
-    /// Plays books of letters, and activities from bundles.
+    /// Makes a move in an activity, such as a book of letters. "WithoutActivity" means that there is no ActivityBase:
+    /// only templates have one.
     void WithoutActivity()
     {
         if (TapIfThere("Cover"))
             return;
-        std::vector<Ref<const Object>> items; // the last one may end the page
+        std::vector<Ref<const Object>> items; // Refs, because the items are deleted when the next page opens
         for (const letters::OnPressCharacters& item : All<letters::OnPressCharacters>())
             items.push_back(&item.Owner());
         for (const Ref<const Object>& item : items)
@@ -98,8 +101,8 @@ private:
         return true;
     }
 
-    /// Drags a thing on a page of pictures to its place, if possible one that fits. Now and then it lands beside its
-    /// place.
+    /// Drags a thing to its target. Prefers things that their targets accept. If the attempt has to be wrong, drops the
+    /// thing below the target. Returns false if there is nothing to drag.
     bool PutInPlace() const
     {
         const DraggedObject* chosen = nullptr;
@@ -116,8 +119,9 @@ private:
 
     void Choose() const
     {
+        // If no Pause icon shows, the tap has missed the Play button, and there is nothing to wait for.
         if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
-            while (Onlooker::Find("ListenFirst") && Onlooker::Find("Play/Pause")) // a small hand may miss it
+            while (Onlooker::Find("ListenFirst") && Onlooker::Find("Play/Pause"))
                 SteppedClock::Wait(1);
         const Object* slot = Onlooker::Find("Slot");
         for (ActivityBase& question : All<ActivityBase>())

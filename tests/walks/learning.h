@@ -1,12 +1,13 @@
 #pragma once
 #include "tests/walks/learner.h"
 
-/// Layla, the sample child who has a whole school year before her.
+/// Base class of tests that play as Layla, a sample child who has work for a whole school year.
 class Learning : public Walk {
 protected:
     static constexpr int64_t Layla = 1061;
 
-    /// Does what the screen asks, until a finger can reach the thing named `screen`.
+    /// Plays `content` to its end. `screen` is the name of an object on the screen that comes next. The content has
+    /// ended when a finger can reach this object.
     void LearnUntil(std::string_view screen, const std::string& content)
     {
         Learner learner;

@@ -1,6 +1,6 @@
-// Plays a child's day at schools that leave out a member of their answers, or have something odd in its place: one
-// school for each member and each oddity. SHARE=2/4 visits every fourth school, ONLY=_status those that are odd in this
-// member.
+// Plays a child's day at many schools. Each of them leaves out one member of its answers, or sends something odd in its
+// place, such as a number instead of a text. SHARE=2/4 visits every fourth school, ONLY=_status only those where this
+// member is odd.
 #include "backend/records/assessments.h"
 #include "backend/records/free_play.h"
 #include "backend/records/login.h"
@@ -16,7 +16,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// The sample school, but with manners of its own. Must exist before the school opens.
+/// A copy of the sample school with a manners.json of its own (school/server/manners.h). Must exist before the school
+/// opens.
 struct MannersFolder {
     const fs::path _folder = fs::temp_directory_path() / ("odd" + std::to_string(getpid()));
     MannersFolder()
@@ -30,7 +31,7 @@ struct MannersFolder {
 };
 
 struct Oddity {
-    std::string _member, _value; // no value: the member is left out
+    std::string _member, _value; // what is sent as this member; if empty, the member is left out
 };
 
 class OddSchool : private MannersFolder, public Walk {
@@ -80,7 +81,7 @@ protected:
         {{"until Qirelora showing", "wait 1", "tap Qirelora", "until Count/Number showing"}, {"_category"}},
         {{"until Play showing", "wait 1", "tap Play", "until Games/Path/Way/Term1/Game1 showing",
           "until LoadingUI gone", "wait 1", "tap Games/Path/Way/Term1/Game1", "until SplashHeader showing"},
-         // A game without a status is locked, and all are until "_endTime".
+         // A game without a status is locked. All games are locked until the hour "_endTime".
          {"_allTermGames", "_games", "_gameId", "_availableScreenTime", "_status", "_endTime"}},
         {{"play Assessment_1", "until Begin showing", "wait 2", "tap Begin", "until LTRS0625 showing"}, {}},
     };

@@ -1,6 +1,6 @@
-// The side of a hand rests on the glass, on whatever a scene has there. The finger that comes next must count, and the
-// hand must answer nothing. This plays each game and each kind; SHARE=2/4 plays every fourth, beginning with the
-// second, ONLY=GP0020 one.
+// The side of a hand rests on the screen, wherever it happens to lie. The finger that comes next must still work, and
+// the hand must not be taken for an answer. This test plays each game, and the first content of each other kind.
+// SHARE=2/4 plays every fourth of them, beginning with the second; ONLY=GP0020 plays only this one.
 #include "engine/ui/devices/joystick.h"
 #include "engine/ui/fingers.h"
 #include "engine/ui/input.h"
@@ -17,7 +17,7 @@ class RestingHand : public Walk {
 protected:
     RestingHand() { Do({"child MARYAM000001"}); }
 
-    /// Whether this is a pedal or a stick, which can be held without moving.
+    /// Whether this works while a finger holds it without moving, like a pedal or a joystick.
     static bool LivesAtOnce(const Object& thing)
     {
         const auto control = thing.Get<Control>();
@@ -42,14 +42,15 @@ protected:
         Input::InjectMove(hand + Point{40, 0}, 2); // it slips a little
         if (places > 1)
             Input::InjectDown(hand + Point{150, 20}, 3);
-        ear.ListenFor(2.2); // longer than a child who thinks rests its finger on a card
+        ear.ListenFor(2.2); // longer than a child rests a finger on a card while thinking
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
         const Point counts = Input::Pointer()._position;
-        const bool beginsLine = // the hand counts, like a finger that rests before it draws
-            Fingers::OfferAt(counts) == Offer::Line && Fingers::OfferAt(finger) == Offer::Nothing;
+        // The hand counts if it rests where a line begins, and the finger comes down on nothing.
+        const bool beginsLine = Fingers::OfferAt(counts) == Offer::Line && Fingers::OfferAt(finger) == Offer::Nothing;
         EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
-        if (!MiniGameHandler::instance() && !ListenerAt(finger)) // games go on by themselves
+        // In a game, "wrong" may also be heard without a touch.
+        if (!MiniGameHandler::instance() && !ListenerAt(finger))
             for (const Ear::Sound& sound : ear.Heard())
                 EXPECT_FALSE(sound.Name().starts_with("wrong")) << "the resting hand was taken for an answer";
         LiftAll();
@@ -61,7 +62,7 @@ protected:
         SteppedClock::Wait(0.3);
     }
 
-    /// Once on each thing, and once beside them.
+    /// Lays the hand on each thing once, and once beside all things.
     static void LayHands()
     {
         constexpr int Columns = 8, Rows = 5;
@@ -74,7 +75,7 @@ protected:
                 continue;
             SCOPED_TRACE(fmt::format("the hand rests on {}, at {} {}", name, hand._x, hand._y));
             Point finger = hand + Point{-350, 400};
-            for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // better beside all things
+            for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // if possible, where nothing is
                 finger = finger + Point{70, 60};
             for (const int places : {1, 2})
                 LayHand(hand, places, finger);
@@ -96,11 +97,11 @@ TEST_F(RestingHand, LeavesTheGlassToTheNextFinger)
         SamplePlay::Open(content._id);
         SteppedClock::Wait(2);
         if (TapIfThere("Start"))
-            Do({"copy 20"}); // through its menus into its first level
+            Do({"copy 20"}); // gets through the game's menus into its first level
         else
-            Learner(Learner::Manner::AllRight).Move(); // a book opens
+            Learner(Learner::Manner::AllRight).Move(); // opens a book
 
-        TapIfThere("Restart"); // it was a short game
+        TapIfThere("Restart"); // a short game may be over by now
         SteppedClock::Wait(4);
         Look(content._id);
         LiftAll(); // the driver may still press after copying a hand

@@ -1,4 +1,4 @@
-// Plays Layla's school year as a child does: opens whatever has the gold ring at home, until nothing has it.
+// Plays Layla's school year as a child does: opens whatever has the gold ring on the home screen, until nothing has it.
 // WEEKS="6 10" plays only weeks 6 to 10; those before count as done.
 #include "home/deliverables/deliverable_card.h"
 #include "tests/walks/learning.h"
@@ -37,7 +37,8 @@ protected:
         _school.School().Keep(Layla, kept);
     }
 
-    /// Opens the work that has the ring at home, and returns its id. Returns nothing once she has done everything.
+    /// Opens the work that has the ring on the home screen, and returns its id. Returns nothing once she has done
+    /// everything.
     std::string FollowTheRing()
     {
         Do({"until TopStars showing", "until LoadingUI gone", "wait 8"});

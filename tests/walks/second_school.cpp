@@ -1,5 +1,6 @@
-// Plays at a school that is unlike the sample school; school/second tells in what way. Nothing may leave its card
-// there. PICTURES=out/second saves every screen; SIZE=1280x576 gives the child a phone; ONLY=MCQ plays one kind.
+// Plays at a school whose texts and media are very different from those of the sample school (school/second). Even
+// there, every text must fit on its card. PICTURES=out/second saves every screen; SIZE=1280x576 gives the child a
+// phone; ONLY=MCQ plays one kind.
 #include "backend/services/metadata_service.h"
 #include "content/progress/content_play_progress_handler.h"
 #include "shell/screens/scene_loaders.h"

@@ -1,7 +1,8 @@
-// Small children's hands write, and drag what has to be dragged. The table shows how many strokes a sure hand needs,
-// how many times as many the children need, and how many scribbles counted as writing. scripts/small_hands plays
-// everything and makes one table of it. Here ONLY="TraceLetter_ba MCQ_1" plays these, TRIES=5 each five times, PHONE=1
-// has the size of a phone, and HAND=left or hooked is a left-hander's.
+// Tests whether small children with clumsy hands can write, and drag what has to be dragged. Prints a table: how many
+// strokes a sure hand needs, how many times as many the children need, and how many scribbles counted as writing.
+// ONLY="TraceLetter_ba MCQ_1" plays these contents, TRIES=5 plays each five times, PHONE=1 uses a screen of the size of
+// a phone, and HAND=left or HAND=hooked a left-hander's hand. scripts/small_hands plays all contents and prints one
+// table for them.
 #include "backend/services/student_service.h"
 #include "content/play/item_done.h"
 #include "games/host/store/game_constants.h"
@@ -36,11 +37,11 @@ struct Tries {
 };
 
 struct Whose {
-    int _age; // 0 scribbles
+    int _age; // 0 for a hand that scribbles
     SmallHand::Side _side{};
     double _patience = 300; // seconds for each item
 };
-/// A sure hand, then children's hands, with more and more of the hand on the glass.
+/// A sure hand, then children's hands, with more and more of the hand on the glass, and at last one that scribbles.
 const std::vector<Whose> Hands = [] {
     const char* whose = std::getenv("HAND");
     std::vector<Whose> hands{{20}};
@@ -68,7 +69,8 @@ protected:
 
     static void Take(const Whose& hand) { hand._age ? SmallHand::Use(hand._age, hand._side) : SmallHand::Scribble(); }
 
-    /// A child who writes leaves the buttons around alone. But its hand may have tapped the eraser, which asks first.
+    /// A child who writes doesn't touch the buttons around. But its hand may have touched the eraser, which asks
+    /// whether to erase everything. The child then taps "no".
     static void Move(Learner& learner)
     {
         if (!FirstInScene<tracing::FingerActivity>())
@@ -101,7 +103,8 @@ protected:
                     SteppedClock::Step();
             }
             SmallHand::PutAway();
-            if (SmallHand::Strokes == 0 && !goesOn()) // it has begun, or gone on to the next
+            // Nothing was drawn: the content was only beginning, or going on to the next item.
+            if (SmallHand::Strokes == 0 && !goesOn())
                 continue;
             Tries& tries =
                 _table.try_emplace(isTraced ? content + " " + item : content, Hands.size()).first->second[hand];
@@ -138,7 +141,7 @@ protected:
         const auto isSame = [](const Whose& one, const Whose& other) {
             return one._age == other._age && one._side._touches == other._side._touches;
         };
-        float most = 0; // of a hand that lies still and one that slides
+        float most = 0; // the larger figure of two: for a hand that lies still and one that slides
         bool isHelped = false;
         for (size_t hand = Sure + 1; hand < Scribble; ++hand) {
             most = std::max(most, hands[hand].Each() / std::max(hands[Sure].Each(), 1.f));
@@ -163,7 +166,7 @@ TEST_F(SmallHands, WriteEverythingAndScribblesDoNot)
         PlayAll(content, count ? std::atoi(count) : 1);
     EXPECT_FALSE(_table.empty());
     for (const auto& [item, hands] : _table) {
-        if (hands[Sure + 1]._all == 0) // only taps lead through it
+        if (hands[Sure + 1]._all == 0) // it only needs taps
             continue;
         Print(item, hands);
         if (only)

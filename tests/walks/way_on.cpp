@@ -1,8 +1,9 @@
-// Something that an item of a lesson needs is gone for good: its files, or what the school answers about it. A child
-// tries the item twice, and the app is killed after each try. Then the next item must be open, and this one still
-// undone; once it is mended, it must be playable. All kinds that a lesson can contain are found by themselves, each
-// broken in one of five ways. SHARE=2/4 tries every fourth kind, beginning with the second; ONLY=MCQ one kind,
-// ONLY=MCQ_1 one content; WAY=Silent another way, WAY=all each of them.
+// Tests what happens if something that an item of a lesson needs never comes: its files, or what the school answers
+// about it. A child tries the item twice, and the app is killed after each try. Then the next item must be open, and
+// this one must not count as done. Once the item works again, the child must be able to do it. All kinds of content
+// that a lesson can contain are included automatically, each broken in one of five ways. SHARE=2/4 tries every fourth
+// kind, beginning with the second; ONLY=MCQ tries one kind, ONLY=MCQ_1 one content. WAY=Silent breaks them in this way,
+// WAY=all in each of the five.
 #include "content/assets/activity_download_progress.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/share.h"
@@ -13,13 +14,13 @@
 
 namespace {
 
-constexpr const char* Lesson = "Lesson_9"; // the first one on the child's home
+constexpr const char* Lesson = "Lesson_9"; // the first one on the child's home screen
 constexpr const char* Next = "MCQ_1";
 constexpr int64_t Maryam = 1001;
 constexpr const char* Ways[] = {"Missing", "Nonsense", "Cut", "Refused", "Silent"};
 constexpr const char* Addresses[] = {"/bucket/", "/films/", "/uploads", "/assessment", "student/asset"};
 
-// ---- one visit, in a process of its own ----
+// ---- one visit, in a process of its own, which Visits() starts ----
 
 std::string Setting(const char* name)
 {
@@ -43,7 +44,7 @@ public:
             "wait 4"});
     }
 
-    /// Solves the item, or takes every way out that there is.
+    /// Solves the item. If that isn't possible, takes any way out that there is.
     void TryFirstItem(bool isBroken)
     {
         constexpr int ManyMoves = 100, TooMany = 400;
@@ -70,7 +71,8 @@ public:
         Do({"wait 4"});
     }
 
-    /// Opens the item and leaves it, six times. A child who finds the way back doesn't look long at what it can't see.
+    /// Opens the item and leaves it after this time, six times. A child who sees nothing and knows the way back doesn't
+    /// wait long.
     void TapBackAfter(double seconds)
     {
         for (int tries = 0; tries < 6; ++tries) {
@@ -125,8 +127,9 @@ private:
 TEST(DISABLED_Visit, InVain)
 {
     Visit visit;
+    // Otherwise, after each answer that does come, the clock would wait long for those that never come.
     if (Setting("WAY") == "Silent")
-        SteppedClock::Patience /= 200; // else the clock would wait as long again after each answer that does come
+        SteppedClock::Patience /= 200;
     for (const char* address : Addresses)
         visit.Do({fmt::format("spoil {} {} 100000", address, Setting("WAY"))});
     visit.TryFirstItem(true);
@@ -169,11 +172,11 @@ TEST(DISABLED_Visit, WithoutEnd)
     Kill();
 }
 
-// ---- all of them ----
+// ---- the tests ----
 
 namespace {
 
-/// Makes the sample school, but its first lesson has only this item and one after it.
+/// Makes a copy of the sample school whose first lesson contains only this item and one after it.
 void MakeSchool(const std::filesystem::path& folder, const std::string& item)
 {
     namespace fs = std::filesystem;
@@ -205,7 +208,7 @@ std::vector<std::string> Items(const std::string& only)
     return items;
 }
 
-/// Runs these visits one after the other at such a school, each in a program of its own.
+/// Runs these visits one after the other, each in a program of its own, at a school that MakeSchool() has made.
 void Visits(std::initializer_list<const char*> visits, const std::string& item, const std::string& way)
 {
     SCOPED_TRACE(item + ", " + way);

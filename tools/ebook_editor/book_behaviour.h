@@ -17,7 +17,7 @@ class PaperEditor;
 /// The book in the editor: its pages with their thumbnails. It shows one page at a time, or two side by side.
 class BookBehaviour final : public Component {
 public:
-    /// If `pageSize` is 0, the pages are as large as a child sees them.
+    /// If `pageSize` is 0, the pages get the size that the editor's data file sets.
     void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize);
     std::vector<IEbookPaper> GetPages() const;
     void AddOpenDialog(std::vector<IEbookPaper>& pages) const; // adds what is typed in a dialog that is still open

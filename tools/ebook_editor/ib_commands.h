@@ -3,8 +3,9 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "tools/ebook_editor/returning.h"
 
-// The editor's commands, which can be undone. A new command copies its line or marker as it is at that moment. If the
-// page or the line has been deleted when the command runs, the command does nothing.
+// The editor's commands, which the author can undo. A command is made for one line or marker, and remembers what this
+// line or marker was like when the command was made. If something that the command needs has been deleted since then,
+// the command does nothing.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
@@ -41,7 +42,7 @@ class IBookPaperNewLine final : public LineCommand {
 public:
     using LineCommand::LineCommand;
     bool Execute() override;   // adds a copy of the line, as the last line of the page
-    void UnExecute() override; // deletes the copy; asks first if the copy was changed
+    void UnExecute() override; // deletes the copy; if the author has changed it, asks for permission first
 };
 
 class IBookPaperDeleteLine final : public LineCommand {

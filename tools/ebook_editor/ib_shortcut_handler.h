@@ -7,8 +7,9 @@
 
 namespace ebook_editor {
 
-/// Makes the commands that the shortcut keys run for the selected line or marker. Both functions return null if there
-/// is nothing to do.
+/// Creates the commands for pasting and deleting a line of text or a marker. A marker is a time in the line's
+/// narration, such as the start of a word. Both functions only create a command, and IBShortcutHandler then runs the
+/// command. The functions return null if there is nothing to do.
 class ICommandExtension {
 public:
     virtual ~ICommandExtension() = default;

@@ -6,7 +6,8 @@ namespace ebook_editor {
 
 class BookBehaviour;
 
-/// The editor of interactive books. It is opened by the production app, in which authors choose a book.
+/// The editor of interactive books. It opens when an author chooses a book on the first screen of the content makers'
+/// tools (ProductionAppUI).
 class IBookEditor final : public AbstractTool {
 public:
     bool CanBeSaved() override; // false if the book has no pages

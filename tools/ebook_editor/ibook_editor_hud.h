@@ -17,8 +17,8 @@ class IBookPopupInspector;
 class IBookTextInspector;
 class PaperBehaviour;
 
-/// The toolbar. It works on one page at a time, and connects this page with the four inspectors, which are forms for
-/// the page's lines, picture, icon and narration.
+/// The toolbar. It works on one page at a time, and shows the forms (inspectors) for the page's picture, popup, lines
+/// and narration. The popup is an icon on the page: when a child taps it, an exercise opens.
 class IBookEditorHUD final : public Component {
 public:
     void Populate(PaperBehaviour* paper); // null if the book shows no page

@@ -19,7 +19,9 @@ class PaperBehaviour;
 /// The look of a line, which the author changes in the text inspector.
 struct LineLook {
     int32_t _fontSize = 0;
-    int32_t _spacing = 1;                   // between the rows of the text; only in the editor, not stored
+    /// The space between the rows if the text wraps. It isn't saved: when children read the book, the spacing depends
+    /// on the font size.
+    int32_t _spacing = 1;
     int32_t _alignment = 1;                 // 0 left, 1 centre, 2 right
     std::optional<std::string> _fontStyles; // "b", "i", "u" in the order they were switched on
     Colour _color, _highlightColor;
@@ -27,9 +29,9 @@ struct LineLook {
     DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
 };
 
-/// A line of text on a page, with its narration, and with markers for the times at which its words are read. The line's
-/// rectangle is saved in its record. Inside the rectangle, the text has a coloured box that grows with it, as in the
-/// child's book.
+/// A line of text on a page, with its narration, and with markers for the times at which its words are read. If the
+/// text needs more height than the line's saved rectangle has, the rectangle stays as it is, and only the box around
+/// the text grows.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,
@@ -44,8 +46,8 @@ public:
     const LineLook& Look() const { return _look; }
     void SetLook(const LineLook& look);
     void ValueChangeCheck(); // called whenever the text has changed
-    /// Call this each time the delete key is pressed. Returns true if the key may delete the whole line, because the
-    /// text was already empty before.
+    /// Call this each time the delete key is pressed. Returns true if the whole line should now be deleted. When the
+    /// key deletes the last letter, the line stays, and this returns false. Only the next press deletes the line.
     bool IsReadyForDeleteKey();
 
     // ---- choosing and moving ----
@@ -65,7 +67,7 @@ public:
 
     const std::vector<Ref<TimeLineObject>>& Markers() const { return _timeLineGB; } // in the order of the words
     TimeLineObject* SelectedMarker() const { return _currentSelectedTimeline.Get(); }
-    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // sorts the marker in by its time
+    TimeLineObject& AddTimeLine(const IEbookTimeLine& record); // keeps the markers in the order of their times
     TimeLineObject& AddTimeLine(const IEbookTimeLine& record, size_t place);
     void RemoveTimeLine(TimeLineObject& marker);
     void ClearTimeLine();
@@ -82,7 +84,7 @@ private:
     Needed<Shape> _box;
     Needed<Object> _frame; // shown while the line is selected
     Needed<Object> _timelinePrefab, _timelineParent;
-    LineLook _look; // at first the look of a new line, which the data file sets
+    LineLook _look; // a new line begins with the look that is set in its data file, Line.json
 
     Ref<PaperBehaviour> _page;
     bool _isSelected = false;

@@ -46,7 +46,10 @@ public:
     static CollectAudioData& Open(const Object& partOfEditor);
     void Populate(Function<void(std::string, AUDIO_MODE)> apply, std::string_view name, AUDIO_MODE mode);
     void OnPressMode(AUDIO_MODE mode);
-    std::string Clip() const; // the typed name with ".wav"; empty if ".mp3" was typed, which is refused
+    /// Returns the typed file name, and adds ".wav" if that is missing. Returns an empty text if nothing was typed, or
+    /// if the name contains ".mp3": the author must name the WAV file. Children later get the MP3 file of the same
+    /// name.
+    std::string Clip() const;
     void OnPressApply();
 
 private:

@@ -20,14 +20,17 @@ class CollectImageData;
 class IBookEditorHUD;
 class IBookLineBehaviour;
 
-/// One page: its picture, its lines, and an icon that opens another content. The page's own size never changes, because
-/// the places of the lines in its record depend on that size. To fit into its parent object, the page is scaled.
+/// One page of the book, with its picture, its lines of text, and an icon that opens an exercise. The page's size never
+/// changes, because the saved places of the lines depend on that size. To fit into its parent object, the page is
+/// scaled.
 class PaperBehaviour final : public Component {
 public:
     void Populate(IBookEditorHUD& hud, Point size);
     void Populate(const IEbookPaper& record);
     IEbookPaper GetRecord() const;
-    void AddOpenDialog(IEbookPaper& record) const; // adds what is typed in a dialog that is still open
+    /// If the author is typing a file name in a dialog, writes that name into `record`. This way, a backup of unsaved
+    /// work also has the name.
+    void AddOpenDialog(IEbookPaper& record) const;
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 

@@ -45,7 +45,7 @@ private:
     Needed<Button> _singleButton, _doubleButton;
 
     Ref<BookBehaviour> _book;
-    Ref<PaperEditor> _lender; // the editor whose page is shown here, too; null if there is none
+    Ref<PaperEditor> _lender; // the editor that has lent the second page of the double view; null in the single view
     size_t _paperNumber = 0;
 
     DESCRIBE(PaperEditor, Component, _paper, _singleView, _doubleView, _singleButton, _doubleButton, OnViewSelect,

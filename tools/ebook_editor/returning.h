@@ -4,8 +4,9 @@
 
 namespace ebook_editor {
 
-/// Base class of lines and markers. If an author deletes one and then undoes this, a new object is created. The handle
-/// of the old object then refers to the new one, so earlier commands for the old object can still be undone.
+/// Base class of lines and markers. When an author undoes a deletion, the editor creates a new object in place of the
+/// deleted one. Earlier commands still have the deleted object's handle. TakePlaceOf() makes this handle refer to the
+/// new object, so that the earlier commands can be undone, too.
 template <class T>
 class Returning {
 public:

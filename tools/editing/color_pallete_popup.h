@@ -19,7 +19,7 @@ private:
     void AddSwatch(Colour colour);
 
     Needed<Button> colorButton;
-    float stepSize = 0.25f; // how much red, green or blue differ between neighbouring colours, from 0 to 1
+    float stepSize = 0.25f; // the grid has red, green and blue values from 0 to 1, in steps of this size
 
     DESCRIBE(ColorsGrid, Component, colorButton, stepSize)
 };

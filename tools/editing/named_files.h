@@ -2,12 +2,14 @@
 #include "backend/metadata/tools_data.h"
 #include <set>
 
-/// The files and contents that a record names, as far as children will see, hear or open them.
+/// Lists the pictures and voices that a record uses, and the contents that its icons open. Leaves out what children
+/// never get, such as an icon that has no place on the page.
 struct NamedFiles {
     explicit NamedFiles(const ToolsRecord& record);
     std::set<std::string> _pictures, _voices; // file names such as "ImagesLibrary/moon.png"
     std::set<std::string> _contents;          // ids of the contents that the record's icons open
 };
 
-/// Returns how many of the school's exercises use this file, directly or in one of their words.
+/// Returns how many of the school's exercises use this file. An exercise can name the file itself, or it can contain a
+/// word that has this file as its picture or voice.
 size_t ExercisesWith(const std::string& file);

@@ -3,8 +3,8 @@
 #include <string>
 #include <string_view>
 
-// These functions read what an author has typed. If the text isn't a number, the first two return nothing. Digits may
-// also be Arabic.
+// These functions read what an author has typed. TypedNumber() and TypedWholeNumber() also understand the digits of
+// Arabic keyboards. Both return nothing if the text isn't a number.
 
 std::optional<float> TypedNumber(std::string_view text);
 std::optional<int> TypedWholeNumber(std::string_view text);

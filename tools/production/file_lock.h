@@ -9,7 +9,7 @@ public:
     ~FileLock();
     FileLock(const FileLock&) = delete;
     bool IsTaken() const { return _isTaken; } // true if another program holds the lock
-    void Remove();                            // deletes the lock's own file
+    void Remove();                            // deletes the extra file that serves as the lock
 
 private:
     std::string _path;

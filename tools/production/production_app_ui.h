@@ -14,8 +14,8 @@ class InputFieldPopup;
 class RecordList;
 class UnsavedWork;
 
-/// The authors' first screen. From here they can open the content tester. It also lists the records of each tool, which
-/// authors can open and duplicate, and they can create new ones.
+/// The authors' first screen. It lists the records of each tool. Here authors can open and duplicate records, and
+/// create new ones. They can also go to the content tester, the screen in which they play and publish contents.
 class ProductionAppUI final : public Component {
 public:
     void OnContenTesterClick();
@@ -55,7 +55,7 @@ private:
     Needed<InputFieldPopup> inputFieldPopup;
     Needed<DropDown> _dropdown;
     Needed<Text> _kind;
-    std::vector<std::string> _kinds; // by ToolType: the authors' word for such a record
+    std::vector<std::string> _kinds; // for each ToolType, what authors call its records, such as "Picture books"
     Needed<InputField> _id;
     Needed<Button> _open, _duplicate, _new;
     Needed<RecordList> _records;

@@ -17,7 +17,9 @@ private:
     void FillCell(Object& cell, int index) override;
 
     std::vector<std::string> _ids, _unposted;
-    Point _pageSize, _documentSize; // how much of a page, and of a document, a child sees at once
+    /// The size of a page on a child's screen. Documents can be longer than the screen: `_documentSize` is the size of
+    /// the part that a child sees at once. The list needs both sizes to scale its small pictures.
+    Point _pageSize, _documentSize;
 
     DESCRIBE(RecordList, RecycledGrid, _pageSize, _documentSize)
 };

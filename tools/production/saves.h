@@ -4,13 +4,14 @@
 
 class UnsavedWork;
 
-/// Stores what authors have saved, and sends it to the school, one record after the other. If another author has
-/// changed the same record meanwhile, it first asks whether to replace that author's work. All this goes on in the
-/// background, whichever screen is open.
+/// Saves records in the background, one after the other, whichever screen is open. Each record is written into the
+/// store, the file with all records (tools_store.h), and then sent to the school. If somebody else has changed the same
+/// record in the meantime, the author is first asked whether to replace that work.
 namespace Saves {
 
 void Add(std::shared_ptr<UnsavedWork> work);
-/// Returns the latest saved work on this record, or null if all of it is stored already.
+/// Returns the latest version of this record that the author has saved, or null if the store already has that version.
+/// A new record is returned until the school has answered, because its id may still change.
 const UnsavedWork* Latest(std::string_view id);
 bool AreUnderWay();
 
@@ -20,8 +21,9 @@ inline std::string _idInHand; // id of the record in the open editor; no other r
 /// event's value has the record with its new id.
 inline Event<const UnsavedWork&> _renamed;
 inline Event<> _stored; // raised when a record was stored or sent, so that the list of records can be updated
-/// Raised if the author's work isn't stored, because the author didn't want to replace the stored record or the file
-/// couldn't be written. If no listener takes the work, it stays in the file of unsaved work (unsaved_work.h).
+/// Raised if the author's work couldn't be stored, because the author didn't want to replace the existing record or the
+/// file couldn't be written. A listener can open the work in the editor again. Otherwise the work stays in its own file
+/// (unsaved_work.h), and is offered to the author later.
 inline Event<std::shared_ptr<UnsavedWork>> _refused;
 
 }

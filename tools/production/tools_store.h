@@ -11,8 +11,10 @@ using Versions = std::vector<ToolsRecord>; // several versions of one record
 /// Stores the record, and replaces the one with the same id. `builtOn` are the earlier versions on which this record is
 /// based. If the school still has one of them, the record may replace it.
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
-ToolsRecord Find(std::string_view id);   // always reads the file, as another copy of the tools may have changed it
-bool IsPossibleId(std::string_view id);  // false if it begins with "$", as the file's own members do
+ToolsRecord Find(std::string_view id); // always reads the file, as another copy of the tools may have changed it
+/// Returns false if the id is empty or begins with "$". In the file, names with "$" don't stand for records: "$type",
+/// for example, says which type the data has.
+bool IsPossibleId(std::string_view id);
 std::string NextId(std::string_view id); // "PAGE67" for "PAGE66", "PAGE(3)" for "PAGE(2)"; also with Arabic digits
 
 // At each start, and when records are published, the school's records replace the whole file. So a record that an
@@ -24,10 +26,11 @@ void Reload();
 /// version keeps waiting.
 void MarkPosted(const ToolsRecord& record);
 std::vector<std::string> UnpostedIds(); // the ids of the waiting records
-/// Returns the record itself. While it waits, also returns the earlier versions on which it is based.
+/// Returns a list that ends with the record itself. If the school doesn't have this record yet, the list begins with
+/// the earlier versions on which the record is based.
 Versions VersionsOf(const ToolsRecord& stored);
-/// Replaces the record on this computer by the school's record, `theirs`. If `theirs` is empty, because this program
-/// can't read it, removes the record on this computer.
+/// Removes this computer's record with this id, and puts the school's record, `theirs`, in its place. If this program
+/// can't read the school's record, `theirs` is empty, and nothing is put there.
 bool TakeTheirs(const std::string& id, const ToolsRecord& theirs);
 
 // The next three functions return paths of files in the same folder. PathBeside("broken", 1) returns

@@ -18,8 +18,8 @@ public:
     /// Call this when the author saves without leaving the editor. This object then contains only what is being saved.
     /// Returns a new object for the changes that the author makes from now on.
     std::shared_ptr<UnsavedWork> Next();
-    /// Returns true if the author has saved one of these two objects, and then gone on editing in the other. Such
-    /// objects share the value `_isAtSchool`.
+    /// Returns true if both objects contain one author's work on the same record: the author has saved the record, and
+    /// then gone on with it. Such objects share the value `_isAtSchool`.
     bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
@@ -30,8 +30,8 @@ public:
     const ToolsStore::Versions& BuiltOn() const { return _builtOn; }
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
-    /// Returns true if the school has never had this record. If the school has a record with the same id, that is
-    /// another author's.
+    /// Returns true if this author has made the record, and the school doesn't have it yet. The school may still have
+    /// another author's record with the same id.
     bool IsNew() const;
     bool WasNeverSaved() const { return IsNew() && _builtOn.size() == 1; }
     void Rename(const std::string& id);
@@ -43,11 +43,11 @@ public:
     void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
-    /// True once the author's saves may replace the school's record without a question. If another author has changed
-    /// the record, there is still a question. The object that Next() returns shares this value, so that the author
-    /// isn't asked again at each save.
+    /// False at first: if the school has the record already, saving then asks the author whether to overwrite it. Once
+    /// this is true, saving only asks if another author has changed the record. The object that Next() returns shares
+    /// this value, so that the author isn't asked again at each save.
     std::shared_ptr<bool> _isAtSchool = std::make_shared<bool>(false);
-    bool _goesOn = false; // true: the author goes on editing, and only sees messages about failures
+    bool _goesOn = false; // true if the author saved without leaving the editor; success then shows no message
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 
 private:

@@ -4,9 +4,10 @@
 #include "engine/storage/text_map.h"
 #include "tools/service/book_info_object.h"
 
-/// Sends requests to the content management, the school's service that keeps the authors' records. Start these
-/// functions as routines of your own component: `Start(CustomMenuItems::GetToolsIds(listener))`. Each function sends
-/// one request. Answers aren't cached, and a request that fails isn't repeated.
+/// Sends requests to the content management, the school's service that keeps the authors' records. In spite of the
+/// name, this has nothing to do with menus. Start these functions as routines of your own component:
+/// `Start(CustomMenuItems::GetToolsIds(listener))`. Each function sends one request. Answers aren't cached, and a
+/// request that fails isn't repeated.
 namespace CustomMenuItems {
 
 /// Listeners get null if the service can't be reached or its answer can't be read. Otherwise they get a pointer that is

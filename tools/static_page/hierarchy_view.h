@@ -22,7 +22,7 @@ private:
     void Highlight(int index, bool isOn);
 
     Needed<Object> container;
-    std::vector<Ref<Object>> staticElementsRowsPrefab; // a row to copy for each StaticElementType
+    std::vector<Ref<Object>> staticElementsRowsPrefab; // one pattern for each StaticElementType; new rows are copies
     int _made[4] = {};                                 // how many rows were made for each StaticElementType
 
     DESCRIBE(HierarchyView, Component, container, staticElementsRowsPrefab)

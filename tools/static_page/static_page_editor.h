@@ -33,7 +33,9 @@ public:
     BaseElementEditor* SelectedElement() const { return selectedElement.Get(); }
     bool ShouldExecuteShortcut() const;
 
-    Event<Ref<BaseElementEditor>> OnElementAdded; // only raised by AddElement(type)
+    /// Raised when the author has added a new element. Not raised when an element is duplicated, or comes back because
+    /// the author has undone its removal.
+    Event<Ref<BaseElementEditor>> OnElementAdded;
 
 private:
     void OnCreate() override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-// For developers: checks that the storage has all voices and pictures that are named in the template files packed with
-// the app. Asks for one file after the other, and logs an error for each missing file.
+// For developers: finds voices and pictures that are missing from the school's storage. The names of the files to look
+// for are read from the template files that are packed with the app. For each missing file, an error is logged.
 namespace CustomMenuItems {
 
 inline Event<> _validationCompleteListener; // raised when ValidateAll() has ended

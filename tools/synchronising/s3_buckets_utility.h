@@ -9,8 +9,8 @@ struct S3Directory {
     std::string _directoryName = _label;
 };
 
-/// Remembers until the program ends which folders and buckets the author has chosen. Also builds the requests that copy
-/// data to another bucket and clear the cache. The caller has to send these requests.
+/// Keeps the author's choice of folders and buckets until the program ends. Also builds the requests that copy data to
+/// another bucket and clear the cache. The caller has to send these requests.
 struct S3BucketsUtility {
     enum class Environment : int32_t { Dev, Staging, Prod };
 
@@ -20,7 +20,7 @@ struct S3BucketsUtility {
     static std::string BucketName(Environment environment);
 
     static HttpRequest GetMigrateDataRequest();
-    static HttpRequest GetClearCacheRequest(); // for the bucket _fromEnvironment
+    static HttpRequest GetClearCacheRequest(); // clears the cache of the bucket _fromEnvironment, not of _toEnvironment
 
     static inline bool _clearCacheFlag = false;
     static inline bool _dryRunFlag = false;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// What publishing and clearing the cache have reported since the program was started, the oldest line first. The lines
-/// are kept when the screen that shows them closes.
+/// Messages for the author about publishing and about clearing the cache, since the program was started. The oldest
+/// message comes first. The messages are kept when the screen that shows them closes.
 struct SyncReport {
     static void Add(std::string line);
     static const std::vector<std::string>& Lines() { return _lines; }

@@ -2,8 +2,9 @@
 #include "engine/core.h"
 #include <optional>
 
-// Publishes template files: copies them from the school's content management service to its storage, one after the
-// other. This goes on in the background when the author opens another screen. If a file fails, the next one follows.
+// Publishes template files: copies them from the content management service, which keeps the authors' records, to the
+// storage, from which children's apps download them. This goes on in the background when the author opens another
+// screen. If a file fails, the next one follows.
 namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
@@ -11,13 +12,13 @@ using FileNames = std::vector<std::string>;
 inline std::optional<FileNames> _filters; // the files to copy; if unset, all files are copied
 inline Event<> _downloadCompleteListener; // raised once at the end of each run, even if it failed
 
-/// The folder with the copies that are packed with the app. They are updated, too, but no new files are added there. If
-/// this is empty, the folder of this program is used.
+/// The folder with the template files that are packed with the app. Publishing also updates these files, but adds no
+/// new ones. Tests set a folder of their own here. If no folder is set, the one in this program's assets is used.
 inline std::string SeedFolder;
 std::string SeedPath(std::string_view name);
 
-bool IsSynchronised(std::string_view name); // true if this file exists at the content management service
-FileNames GetLocalRemoteJSONsMapping();     // the files to copy, in this order
+bool IsSynchronised(std::string_view name); // true if this is one of the files that authors can publish
+FileNames GetLocalRemoteJSONsMapping();     // the files that the next run will copy, in this order
 
 void DownloadJsons();
 Routine DownloadJsonFiles();

@@ -16,12 +16,14 @@ public:
     static std::string TextOf(std::string_view path);
     static void TypeInto(std::string_view field, std::string_view text); // replaces what the field contains
     static void Fill(std::string_view field, std::string_view text);     // like TypeInto, and then presses Enter
-    /// Saves a picture of the screen in the folder that the environment variable PICTURES names, if there is one.
+    /// Saves a picture of the screen for you to look at. The environment variable PICTURES names the folder for it. If
+    /// the variable isn't set, no picture is saved.
     static void Picture(std::string_view name);
     static school::School& School();
     static void PublishChosen(); // publishes the files ticked in the content tester, and waits for the end
 
-    /// Goes on at another computer, which has its own files. "" is the computer at which the test began.
+    /// Goes on as if the author had changed to another computer: from now on, the program uses another data folder.
+    /// Choose any name for the computer. "" is the computer at which the test began.
     static void SitDown(std::string_view computer);
     static void OpenRecords(int toolType = 0); // restarts the production app, and lists the ids of this type
     static void NewRecord(int toolType, std::string_view id);

@@ -1,4 +1,4 @@
-// Starts the app inside an element of the hosting page; web/README.md tells how.
+// Starts the app inside an element of the hosting page; see web/README.md.
 var StartApp = (() => {
     const Made = {/* the names of program, script, list, pack and owl: web/pack.mjs writes them here */};
     const ownAddress = document.currentScript.src, home = new URL('.', ownAddress);
@@ -65,7 +65,7 @@ var StartApp = (() => {
         return new Promise((onload, onerror) => add(document.head, 'script', {src: addressOf(Made.script), onload, onerror}));
     }
 
-    // The app has its first pictures after a few frames.
+    // Removes the cover after a few frames, when the app has drawn its first pictures.
     function uncover(app, frames = 6) {
         if (frames)
             return requestAnimationFrame(() => uncover(app, frames - 1));
@@ -82,9 +82,9 @@ var StartApp = (() => {
             }).catch(() => {});
             return answer;
         };
-        // Fetches all at once: the program is compiled while it arrives, and the stored files are read meanwhile. From
-        // the second visit on the program isn't counted: the browser keeps compiled code only for an answer that nobody
-        // else reads.
+        // Fetches everything at once: the program is compiled while it arrives, and the stored files are read
+        // meanwhile. From the second visit on, the progress bar leaves out the program: the browser only keeps compiled
+        // code if nobody else reads the answer.
         const isKnown = tried(() => localStorage.getItem(KnownProgram)) == Made.program;
         const program = WebAssembly.compileStreaming(isKnown ? get(addressOf(Made.program)) : getCounted(Made.program)), list = getCounted(Made.list),
             pack = getCounted(Made.pack), servers = get(new URL('servers.json', home));
@@ -96,7 +96,7 @@ var StartApp = (() => {
             };
             CreateApp(app).then(() => resolve(), reject);
         });
-        app.pane.open(); // graphics card and loudspeakers get ready meanwhile
+        app.pane.open(); // gets the graphics card and loudspeakers ready meanwhile
         app.soundCard.open();
         const openPack = async () => {
             app.packedFiles.open(await (await list).json(), new Uint8Array(await (await pack).arrayBuffer()));
@@ -196,7 +196,8 @@ var StartApp = (() => {
                     app.hasStopped = true;
                     again.hidden = false;
                 }
-                // Small children don't look for a button. But a page that crashes in its first minute waits for a tap.
+                // Small children don't look for a button, so after a crash the page is loaded again by itself. But a
+                // page that crashes in its first minute waits for a tap.
                 if (event == 'crashed' && !isPlayer && performance.now() > 60000)
                     setTimeout(() => location.reload(), 2000);
                 queueMicrotask(() => onEvent(event, text)); // after the frame

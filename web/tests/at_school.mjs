@@ -20,8 +20,9 @@ async function playOnce(name, play, optionsAt) {
     }
 }
 
-/// A test with a new tablet at a new school. An error in the console fails it; out/ then has a picture. It runs in real
-/// time, and a busy machine now and then trips the browser, so a failure is told, and the test is run once more.
+/// A test with a new tablet at a new school. An error in the console makes it fail, and then a picture is saved in
+/// out/. Tests run in real time, and on a busy machine the browser sometimes fails by itself. So a test that has failed
+/// says so, and runs once more.
 export function onTablet(name, play, optionsAt = () => ({})) {
     test(name, t => playOnce(name, play, optionsAt).catch(error => {
         t.diagnostic(`failed at first: ${error.message}`);
@@ -37,7 +38,8 @@ export async function signIn(tablet, code) {
     await tablet.until('TopStars');
 }
 
-/// From the home to the path of the first lesson, whose next content can then be played.
+/// Opens the first lesson from the home screen, and watches its film to the end. Then the lesson's next content can be
+/// played.
 export async function watchFirstFilm(tablet) {
     await tablet.tap('Card#1');
     await tablet.until('Content 0');
@@ -48,7 +50,7 @@ export async function watchFirstFilm(tablet) {
     await tablet.wait(3);
 }
 
-/// Taps the cards of each round, which only listen once they are dealt.
+/// Taps the right cards of each round. Waits until they are dealt, because they take no taps before.
 export async function playRounds(tablet, rounds) {
     for (const round of rounds) {
         const cards = round.split(' ').map(number => `LTRS${number}`);

@@ -52,7 +52,7 @@ export class Browser {
         return browser;
     }
 
-    /// All that follows goes to the new tab, until another one is shown.
+    /// Opens a new tab. All later calls are for this tab, until another one is shown.
     async openTab() {
         const {targetId} = await this.send('Target.createTarget', {url: 'about:blank'});
         this.#sessions.set(targetId, (await this.send('Target.attachToTarget', {targetId, flatten: true})).sessionId);

@@ -1,4 +1,4 @@
-// The page as a child's app.
+// A child signs in on the page and learns a whole lesson.
 import assert from 'node:assert/strict';
 import fs from 'node:fs';
 import {onTablet, playRounds, signIn, watchFirstFilm} from './at_school.mjs';

@@ -7,7 +7,7 @@ import {openSchool} from './browser.mjs';
 import {Tablet} from './tablet.mjs';
 
 const [pattern = '', share = '1/1'] = process.argv.slice(2), [mine, shares] = share.split('/').map(Number);
-const HasPath = / (Lesson|GRBook)\w*$/; // a child's way through other contents
+const HasPath = / (Lesson|GRBook)\w*$/; // these only lead to other contents
 const ids = String(execFileSync('build/drive', ['--contents'])).trim().split('\n')
     .filter(line => new RegExp(pattern).test(line) && !HasPath.test(line))
     .filter((line, number) => number % shares == mine - 1).map(line => line.split(' ')[0]);

@@ -1,4 +1,4 @@
-// The page inside another one, which says what is played.
+// The app inside another page, which chooses what is played.
 import assert from 'node:assert/strict';
 import {onTablet} from './at_school.mjs';
 import {sleep} from './browser.mjs';

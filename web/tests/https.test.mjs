@@ -1,5 +1,5 @@
-// As in a classroom with camera and microphone: tablets have installed the school's certificate, and browsers block whatever
-// a page from https is then told to fetch by http.
+// The school over https, as in a classroom whose tablets use camera and microphone. The tablets have installed the
+// school's certificate. Browsers then block everything that the page would fetch by http.
 import assert from 'node:assert/strict';
 import {once} from 'node:events';
 import fs from 'node:fs';

@@ -65,7 +65,8 @@ test('whatever identifies a child is never redirected to another server', async 
         assert.equal(school.heard.at(-1).body, secrets.body || '');
     }
     assert.deepEqual(stranger.heard, []);
-    await browser.ask(`document.querySelectorAll('iframe').forEach(frame => frame.remove())`); // the hosting page tidies up
+    // A hosting page may remove the iframes that send requests.
+    await browser.ask(`document.querySelectorAll('iframe').forEach(frame => frame.remove())`);
     assert.equal((await ask(browser, near, {secret: 'D1GE57'})).text, 'hello');
     assert.equal((await ask(browser, away, {secret: 'D1GE57'})).status, 0);
 

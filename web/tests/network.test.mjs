@@ -61,7 +61,8 @@ onTablet('home and library stay as they were without a network, and Back leads f
 
 onTablet('while the connection is stalled, a page goes on without the missing pictures, and shows them once they arrive', async tablet => {
     await tablet.visit();
-    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
+    // Holds these requests back for ever.
+    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]});
     await tablet.untilTrue('app.inside.packedFiles.isLineSilent()');
     await tablet.tap('Field');
     await tablet.type('MARYAM000001');
@@ -70,7 +71,8 @@ onTablet('while the connection is stalled, a page goes on without the missing pi
     await tablet.wait(1);
     tablet.errors.length = 0;
 
-    const options = '-v error -i - -vf crop=iw:ih/9:0:0 -pix_fmt gray -f rawvideo -'.split(' '); // the header
+    // Only the top of the picture, where the header is.
+    const options = '-v error -i - -vf crop=iw:ih/9:0:0 -pix_fmt gray -f rawvideo -'.split(' ');
     const look = async () => execFileSync('ffmpeg', options, {input: await tablet.picture()});
     const without = await look();
     const changes = now => now.filter((grey, i) => Math.abs(grey - without[i]) > 24).length / now.length;
@@ -100,7 +102,7 @@ onTablet("the browser's Back button is the device's back key, and only three tim
     await tablet.wait(1);
     await tablet.goBack();
     await tablet.wait(0.2);
-    await tablet.goBack(); // as small children do
+    await tablet.goBack(); // small children often press twice
     await tablet.untilGone('NoInternetPopup');
     await tablet.setNetwork(true);
 

@@ -45,7 +45,8 @@ onTablet('a film and a game can be played if the browser stores and preloads not
     await tablet.untilTrue('events.includes("closed")');
 
     await tablet.ask('app.inside.packedFiles.Patience = 1000');
-    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]}); // and nobody answers
+    // Holds these requests back for ever.
+    await tablet.browser.send('Fetch.enable', {patterns: [{urlPattern: '*/files/*'}]});
     assert.equal(await tablet.call('app.play("GP0019")', 'started', 'failed'), 'failed');
     await tablet.browser.send('Fetch.disable');
     await tablet.ask('app.inside.packedFiles.Patience = 60000; events.length = 0');

@@ -62,7 +62,7 @@ onTablet('a card opens its own child\'s home, though its page has to be loaded t
     await tablet.browser.send('Page.reload');
     await tablet.tapAgain();
     assert.equal(await homeOf(tablet), 'سلمى');
-    tablet.errors.length = 0; // of the lost request
+    tablet.errors.length = 0; // the lost request has logged an error
 });
 
 onTablet('a card that is scanned twice opens its child\'s home screen in the tab that stays open', async tablet => {
@@ -141,7 +141,8 @@ onTablet('a page whose files are gone is loaded again when a child wants to play
     await tablet.ask(`window.isFormer = true;
         window.fetch = async () => new Response('another one');
         app.inside.addressOf = name => new URL('files/00', location).href`);
-    await tablet.tap('Below/List/View/Content/Row/Card').catch(() => {}); // it may be gone already
+    // The page may already be loading again.
+    await tablet.tap('Below/List/View/Content/Row/Card').catch(() => {});
     await tablet.untilTrue(`!window.isFormer && ${isRunning}`);
     await tablet.until('TopStars');
     tablet.errors = tablet.errors.filter(line => !/files\/00|came incomplete/.test(line));

@@ -44,7 +44,7 @@ export class Tablet {
         return this.browser.send('Emulation.setDeviceMetricsOverride', {width, height, deviceScaleFactor: 1, mobile: true});
     }
 
-    /// While the network is off, errors are expected, and forgotten.
+    /// Switches the network on or off. Errors while it is off are expected, so they are deleted afterwards.
     async setNetwork(isOn) {
         if (!isOn)
             this.errorsBefore = this.errors.length;
@@ -157,7 +157,8 @@ export class Tablet {
         await this.wait(0.6); // what has appeared doesn't hear another tap at once
     }
 
-    /// Places are parts of the canvas, from its upper left corner.
+    /// Drags from one place to another. Places are fractions of the canvas's width and height, from its upper left
+    /// corner.
     async drag(from, to) {
         const [a, b] = [await this.#pixelOf(from), await this.#pixelOf(to)];
         await this.touch('touchStart', a);
@@ -181,7 +182,7 @@ export class Tablet {
             await this.browser.send('Input.dispatchKeyEvent', {type, key: 'Backspace', windowsVirtualKeyCode: 8});
     }
 
-    /// The page's own button, which loads it again if that has failed.
+    /// Waits for the button that loads the page again after it has failed, and taps it.
     async tapAgain() {
         const button = 'document.querySelector(".app-again:not([hidden])")', isRunning = 'window.app?.inside?.frames?.isRunning';
         while (!await this.ask(`Boolean(${button})`))
@@ -191,13 +192,14 @@ export class Tablet {
         const {x, y} = await this.ask(`${button}.getBoundingClientRect().toJSON()`);
         await this.touch('touchStart', {x: x + 60, y: y + 60});
         await this.touch('touchEnd');
-        while (!await this.ask(isRunning).catch(() => false)) // one page follows the other
+        // While the page is being replaced, it can't be asked.
+        while (!await this.ask(isRunning).catch(() => false))
             await sleep(0.1);
     }
 
     // ---- the hosting page ----
 
-    /// Returns the first of these events that follows.
+    /// Runs this call in the page, and returns the first of these events that follows.
     async call(call, ...events) {
         await this.ask(`events.length = 0; ${call}`);
         return this.untilTrue(`events.find(event => ${JSON.stringify(events)}.includes(event))`);

@@ -1,5 +1,5 @@
-// The toolchain's bridge to JavaScript refers to strings of unsigned bytes, which libc++ 19 no longer has. Nothing uses
-// such strings.
+// Lets the toolchain's bridge to JavaScript compile. Its source mentions strings of unsigned bytes, which libc++ 19 no
+// longer supports. The app never uses such strings.
 #include <string>
 
 template <>

@@ -1,4 +1,5 @@
-# Clang compiles directly, which is much quicker than by way of em++: that only links. TOOLS is what ./make prints.
+# Clang compiles directly, which is much quicker than through em++. Only the linking is done by em++. TOOLS is the
+# folder that web/toolchain/make prints.
 set(CMAKE_SYSTEM_NAME Generic)
 set(CMAKE_SYSTEM_PROCESSOR wasm32)
 set(WEB ON)

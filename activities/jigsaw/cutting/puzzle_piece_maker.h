@@ -5,13 +5,15 @@
 
 namespace jigsaw {
 
-/// Cuts a picture into a grid of puzzle pieces with tabs and sockets, or reads such pieces from a puzzle file. Rows
-/// count from the bottom. If the picture can't be cut, or the file has another version, the log says why, and there are
-/// no pieces.
+/// Cuts a picture into a grid of puzzle pieces with tabs and sockets, or reads such pieces from a puzzle file. The
+/// lowest row is row 0.
+///
+/// Pieces() is empty if the picture can't be cut, or if the puzzle file was written by another version of the app. The
+/// log then says why.
 class PuzzlePieceMaker {
 public:
-    /// Cuts the picture at once. Each jointMaskImage shows the shape of a tab: a black tab on a white square. The tab
-    /// begins at the square's right edge and points to the left.
+    /// Cuts the picture at once. `jointMaskImage` contains the shapes that tabs can have. Each shape is a square
+    /// picture of a black tab on white. The tab has to start at the right edge and point to the left.
     PuzzlePieceMaker(PixelBox image, std::vector<PixelBox> jointMaskImage, int noOfPiecesInRow, int noOfPiecesInCol);
 
     // A puzzle file contains a picture that was cut in advance. The two functions that read it throw an exception if
@@ -41,8 +43,8 @@ public:
     const PixelBox& CreatedBackgroundImage() const { return _background; }
     const std::vector<PixelBox>& JointMasks() const { return _jointMask; }
 
-    /// Returns the picture of one piece with its tabs. The piece's cell is in the middle. The piece overlaps its
-    /// neighbours by a pixel, so that no gap shows between them.
+    /// Returns a picture of one piece with its tabs. The middle of the picture is the middle of the piece's cell. The
+    /// piece is drawn a pixel too large on all sides, so that no gap shows between neighbouring pieces.
     PixelBox PictureOfPiece(int id) const;
 
 private:

@@ -14,8 +14,9 @@ struct EbookQuestion {
 
 struct Ebook {
     std::string name;
-    // The pages on which the book asks a question, counted from 0. The length of this list also says how often each
-    // page plays its animal sound: in a book with two questions, every sound is played twice.
+    // The numbers of the pages on which the book asks a question. The first page is page 0.
+    // Each page plays its animal sound once for every number in this list: with two numbers, the child hears each
+    // sound twice. If the list is empty, the book plays no animal sounds.
     std::vector<int32_t> triggerAtPageNumbers;
     std::vector<EbookQuestion> ebookQuestions;
     DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)
@@ -37,7 +38,7 @@ private:
     TextFile _jsonData;
     Clip _recordedAudioFromKid;
     Needed<Object> _questionWindow;
-    std::vector<Clip> AnimalSounds; // one sound for each page, beginning with page 1
+    std::vector<Clip> AnimalSounds; // for the pages 1, 2, 3 and so on; page 0 has no animal sound
     Ebook _data;
 
     DESCRIBE(AnimalSoundsEbookManager, Component, _jsonData, _recordedAudioFromKid, _questionWindow, AnimalSounds,

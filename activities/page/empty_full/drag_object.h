@@ -33,7 +33,7 @@ private:
     Needed<Object> _pourAnim;
     Needed<Speaking> _speaker;
     std::vector<std::string> _dialogueTexts; // one text for before pouring, one for afterwards
-    Needed<TweenEffect2D> _tutorial;         // an arrow that shows where to lift it
+    Needed<TweenEffect2D> _tutorial;         // an arrow at the place to which the child has to lift the bucket
 
     State _state = State::Untouched;
 

@@ -34,7 +34,7 @@ private:
     void LoadLevel();
     Routine End();
 
-    /// The present level; the scene's data say with which one the activity begins.
+    /// The present level. To begin with another level than sand, set this in the data file.
     LevelType _curLevel = LevelType::kSandType;
     Needed<PageStars> _stars;
     std::vector<NamedClip> _audiClips;
@@ -49,8 +49,8 @@ private:
 /// A character that speaks. A speech bubble shows what it says.
 class Speaking final : public Component {
 public:
-    /// Shows the text in the bubble and plays the clip of this name. Ends when the clip has ended. If there is no such
-    /// clip, it ends at once, and the bubble stays.
+    /// Shows the text in the speech bubble and plays the clip with this name. When the clip has ended, the bubble
+    /// disappears. If there is no such clip, the routine ends at once, and the bubble stays visible.
     Routine Say(std::string text, std::string clipName);
 
 private:

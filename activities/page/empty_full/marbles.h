@@ -40,7 +40,8 @@ class DragMarbles final : public TiltingDrag {
     bool MayBeDragged() const override;
     void EndDrag() override;
 
-    /// The marble falls in if the child lets go of it above _thresholdY, and with its x between these two values.
+    /// The area above the jar: from _thresholdX._x on the left to _thresholdX._y on the right, and from _thresholdY
+    /// upwards.
     Point _thresholdX;
     float _thresholdY = 0;
 

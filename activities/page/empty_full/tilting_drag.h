@@ -5,8 +5,7 @@
 
 namespace empty_full {
 
-/// A thing that tilts while the child lifts it. If _followTouch is true, the thing follows the finger. Otherwise it
-/// moves slowly up and to the left while the finger moves up, and back while the finger moves down.
+/// Base of things that tilt while the child lifts them, such as a jug.
 class TiltingDrag : public Component, public HearsDrag, public MustBeOn {
 public:
     void HearDragBegin(const PointerEvent&) override;
@@ -19,8 +18,8 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
-    /// Returns true if the child can lift the thing to this height. False if something stops it below, or if it moves
-    /// so slowly that a child would give up.
+    /// Returns true if the child can lift the thing to this height. Returns false if _movMaxLimit is lower, or if the
+    /// thing moves so slowly that a child would give up.
     bool CanBeLiftedTo(float height) const;
     Routine MoveAndTilt(Point place, float angle);
     void GlideHome(); // call it when the child has dropped the thing where nothing accepts it
@@ -32,7 +31,9 @@ protected:
 
 private:
     Point _movMinLimit{-2000, -2000}, _movMaxLimit{2000, 2000};
-    float _rotSpeed = 1, _movSpeed = 1; // in degrees and in units per second
+    float _rotSpeed = 1, _movSpeed = 1; // degrees per second, units per second
+    /// If true, the thing follows the finger. If false, it moves along a slanting line: up and to the left while the
+    /// finger moves up, otherwise back.
     bool _followTouch = false;
     bool _isDragging = false;
     Point _origPos;

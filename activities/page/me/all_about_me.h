@@ -16,8 +16,8 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
-/// A face has four slots for parts such as eyes and hair. Each entry is the number of the part in this slot: its place
-/// in the palette. -1 stands for an empty slot.
+/// The parts that the child has chosen for a face. There are four slots, for example for the eyes and the hair. For
+/// each slot, the array has the part's index in PlayAudios::FaceParts, or -1 if the slot is empty.
 using Face = std::array<int, 4>;
 
 /// The child puts a face together from parts. There is one page for a boy's face and one for a girl's, and two buttons
@@ -43,17 +43,17 @@ private:
     DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
 };
 
-/// A part of the face or body that the child drags from the palette. `index` is the number of the slot where it fits,
-/// counted from 1. `secondaryIndex` is the part's place in the palette.
+/// A part of the face or body. The child drags it from the palette, where all parts are offered, to its slot. The
+/// inherited member `index` is the number of this slot, counted from 1.
 class AllAboutMeDrag final : public DraggableObjectParent {
 public:
     void StartDrag() override { StartDrag_AllAboutMe(); }
     void EndDrag();
     void ReturnItemToPos(); // called when another part takes its slot
-    /// Praises the child, then opens the next page. A scene can call this after the last part.
+    /// Praises the child, then opens the next page. A data file can call this when the last part is in its slot.
     Routine GoToNextPage();
 
-    int secondaryIndex = 0;
+    int secondaryIndex = 0; // the part's index in PlayAudios::FaceParts
 
 private:
     void OnTweenEndOnCorrectAns() override;
@@ -69,7 +69,7 @@ private:
 class PlayAudios final : public DragLock {
 public:
     void PlayVO(int part);
-    /// Shows the part on the face; the part that was in this slot returns to the palette.
+    /// Shows the part in its slot on the face. If another part was in the slot, that part returns to the palette.
     void Wear(AllAboutMeDrag& part);
     void SaveProgress();
 
@@ -108,8 +108,7 @@ private:
     DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
 };
 
-/// When SetPosition() is called, anchors its object to the parent, so that the object grows and shrinks with the parent
-/// from then on.
+/// Makes its object grow and shrink together with the parent object. This begins when SetPosition() is called.
 class SelectedItem final : public Component {
 public:
     void SetPosition();

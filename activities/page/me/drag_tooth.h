@@ -9,8 +9,9 @@ namespace me {
 
 class ToothManager;
 
-/// The toothbrush. The brush itself is the first child object. It moves in small circles by itself, so if the child
-/// only holds it on the teeth, that already counts as circling. All other strokes have to come from the finger.
+/// The toothbrush. This object follows the finger. Its first child object is the picture of the brush, which always
+/// moves in small circles. When the child has to brush in circles, it is therefore enough to hold the brush on the
+/// teeth. All other strokes have to be made with the finger.
 class DragTooth final : public Component, public MustBeOn {
 public:
     // The scene calls these when the child touches or drags the brush.

@@ -26,7 +26,7 @@ class EyeballLook final : public Component {
     DESCRIBE(EyeballLook, Component, reference, factor, limit)
 };
 
-/// Sets isOut to true when an object tagged "Collider" has left its object's area.
+/// Watches the area of its own object. When an object tagged "Collider" leaves this area, isOut becomes true.
 class CheckCollision final : public Component, public HearsTrigger {
 public:
     void HearTriggerLeave(const Contact& contact) override { isOut |= contact._tag == "Collider"; }

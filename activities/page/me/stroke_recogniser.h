@@ -17,7 +17,7 @@ public:
     /// stroke.
     std::optional<ToothPlayerGesture> GetGesture(Point finger);
     void Lift();  // call it when the finger is lifted: a new path begins
-    void Reset(); // call it when a second finger comes down: also forgets the circles so far
+    void Reset(); // call it when a second finger comes down: begins a new path, and counts the circles from 0 again
 
     float minSwipeLength = 10;
     int numOfCircleToShow = 1;
@@ -30,7 +30,8 @@ private:
     ToothPlayerGesture currentGesture = ToothPlayerGesture::None;
     std::vector<Point> gestureDetectorCircle, gestureDetectorLine;
     int gestureCountCircle = 0;
-    int circleTolerance = 0; // for how many more calls the last circle still counts
+    /// After a circle: how many more times GetGesture() returns Circle if it recognises no other stroke.
+    int circleTolerance = 0;
 };
 
 }

@@ -25,7 +25,7 @@ public:
     };
 
     ToothPlayerGesture TargetGesture() const { return targetGesture; }
-    /// Called in every frame in which the child brushes; `current` is the last stroke.
+    /// The toothbrush calls this in every frame in which the child brushes, not only when the stroke changes.
     void OnToothGestureChange(ToothPlayerGesture current);
     void AllDone();
     HintSequence GetHints() override; // a hand shows how to move the brush to a spot
@@ -51,7 +51,7 @@ private:
     void Bounce(Point3 to, int times) const;
 
     std::vector<gestureDirStruct> spritesGesture;
-    /// For how many frames in a row the child has to make the right stroke until it counts.
+    /// The right stroke counts once the child has kept it up for this number of frames.
     int CounterForGesture = 5;
     std::vector<Needed<Image>> cavityImages;
     Needed<Image> mainImageGesture;
@@ -67,7 +67,8 @@ private:
     int _reports = 0;
     std::vector<Cavity> cavity; // the spots that the child hasn't removed yet
     float _progress = 0;
-    bool isFinishing = false; // true once the introduction is over; before that, the win screen doesn't appear
+    /// Despite the name, true once the spoken introduction is over. Until then, the win screen has to wait.
+    bool isFinishing = false;
 
     DESCRIBE(ToothManager, PageActivity, spritesGesture, CounterForGesture, cavityImages, mainImageGesture, toothBrush,
              InitScale, OnAllDone, ProgressBar, VOs, ExtraCavity, _reach, AllDone, PlayEyeAnim)

@@ -20,8 +20,8 @@ public:
     DESCRIBE(ColorsNumbers, Component, _colour, _number)
 };
 
-/// A machine with a button. Each press lets a ball roll down a slide to the next free place, where its number appears
-/// on it.
+/// A machine with a button. Each press lets a ball roll down a slide to the next free place. Then a number appears on
+/// the ball.
 class Game8 final : public Component {
 public:
     void OnClick();

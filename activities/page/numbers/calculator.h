@@ -32,7 +32,7 @@ private:
 };
 
 /// Base of two activities with sums or differences that the child solves on a calculator. No two tasks have the same
-/// first number. The second number is chosen at random from the numbers that fit.
+/// first number. The second number is chosen at random from the range that SecondOperands() returns.
 class CalculatorTemplate : public PagedActivity {
 public:
     struct PageData {

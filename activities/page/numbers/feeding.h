@@ -12,7 +12,7 @@ class Animator;
 
 namespace numbers {
 
-/// Lets the mouth move to the spoken instructions: tells the Animator of the mouth which instruction is playing.
+/// Moves the mouth while a voice gives instructions: tells the mouth's Animator which instruction is playing.
 class MouthCtrl final : public Component, public NeedsBeside<Animator> {
 public:
     void PlayGuide_Track(int track);
@@ -79,8 +79,9 @@ private:
              Game4_Mouth, Game4_CounterText, _counts)
 };
 
-/// A supply of one kind of food: each drag takes a copy. `index` is the number of the kind, counted from 0. The mouth
-/// wants one piece of kind 0, two of kind 1 and three of kind 2.
+/// A picture of one kind of food. Each drag moves a copy of the picture; the original stays in its place. The base
+/// class's `index` says which kind this is: the mouth wants one piece of kind 0, two pieces of kind 1 and three pieces
+/// of kind 2.
 class DragrableObj3 final : public DraggableObjectParent {
 public:
     void StartDrag() override;
@@ -91,7 +92,8 @@ private:
     void OnTweenEndOnCorrectAns() override;
     void FinishKind();
 
-    bool isWorldSpaceDrag = true; // if true, any drop above the plates counts as feeding
+    /// If true, the child needn't hit the mouth: any drop above the lowest part of the screen counts.
+    bool isWorldSpaceDrag = true;
     int counter = 0;
     Ref<Object> tmpObj;
 

@@ -11,8 +11,9 @@ class Text;
 
 namespace numbers {
 
-/// Changes the picture of the top ring of a heap. As long as the ring is on the heap, the picture shows its hole. Once
-/// the child takes the ring, it looks like all others. Put this component on the ring.
+/// Changes a ring's picture when the child takes the ring from the top of a heap. On the heap, the picture shows the
+/// ring's hole. After that, the picture has no hole: on the pole, the hole can't be seen, because the pole goes through
+/// it. Put this component on the ring.
 class CircleHoleReplacer final : public Component {
 public:
     void ShowHole(bool shown);
@@ -39,8 +40,8 @@ private:
     DESCRIBE(Game9Placement, Component, Numbers, OnSuccess)
 };
 
-/// A heap of rings, which are its child objects. `index` is the number of rings. A drag that begins anywhere on the
-/// heap takes the next ring.
+/// A heap of rings. Each child object is a ring. Set the base class's `index` to the number of rings. A drag that
+/// begins anywhere on the heap takes the next ring.
 class DragObjectGame9 final : public DraggableObjectParent, public ChecksItself {
 public:
     void StartDrag() override;
@@ -53,7 +54,7 @@ private:
     void ShowHole(bool shown) const;
     void Accept();
 
-    Event<Ref<Object>> OnSuccessObject; // raised when a ring has reached the pole; passes the ring
+    Event<Ref<Object>> OnSuccessObject; // raised when the child drops a ring on the pole; the argument is the ring
     bool isWorldSpaceDrag = false;
     Needed<Object> Number;   // shown when all rings of the heap are on the pole
     size_t currentIndex = 0; // how many rings the child has taken

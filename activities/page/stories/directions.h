@@ -10,8 +10,8 @@ class Animator;
 
 namespace stories {
 
-/// The manager of an activity that consists of several ArrowScreens. Put it on the activity's outermost object, which
-/// contains the screens. When the last screen is done, it shows the win screen.
+/// The manager of an activity that consists of several ArrowScreens. Put this component on the activity's outermost
+/// object, which contains the screens.
 class DirectionsActivity final : public PageActivity {
     DESCRIBE(DirectionsActivity, PageActivity)
 };
@@ -27,7 +27,7 @@ protected:
     void OnStart() override { Start(StartIntroVo()); }
     virtual void SetNextArrow(); // after the last arrow of the last screen, shows the win screen
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
-    /// Returns true at the one arrow for which a second cat, _hideCat, appears as well.
+    /// Returns true at the fourth arrow of the outdoor screen. At this arrow a second cat appears, too: _hideCat.
     bool HasSecondCat() const { return _count == 3 && !_islastScene; }
     void ShowCat(Ref<Object> cat); // hides the previous cat, shows this one, and plays the sound for it
     Routine GoOut(float delay);

@@ -10,7 +10,8 @@ class Animator;
 
 namespace stories {
 
-/// The owl, at one of the places where it can appear.
+/// Moves the owl while it calls "near" or "far". Each place where the owl can appear has its own owl object with this
+/// component. Only one of these objects is visible at a time.
 class NearFar_Character final : public Component {
 public:
     void CallNear();

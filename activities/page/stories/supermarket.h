@@ -60,7 +60,7 @@ protected:
 
     void OnStart() override;
     void OnFrame() override; // if the child taps the screen, the introduction ends after the current line
-    /// The boy says a line. The routine ends half a second before the line does, when his mouth stops moving.
+    /// Lets the boy say a line. Half a second before the end of the line, his mouth stops moving and the routine ends.
     Routine SpeakLine(Clip line);
     static void Invite(Ref<Object> thing);
     void PointAt(Ref<Object> thing, float delay);
@@ -92,7 +92,8 @@ public:
     void PlayMenuVo() { _introduction = Start(StartMenuVo()); }
     void PlayMenuItemVO(int index) { Start(StartPlayingMenuItemVo(size_t(index))); }
     void PlayFruitsVo() { Start(StartPlayingFruitsVo()); }
-    /// As soon as the boy has read the present item of the list, lets the child tap the thing.
+    /// As soon as the boy has read the current word of the shopping list, the child can tap the thing, and a hand
+    /// points at it.
     void ShowHint(Ref<Object> thing);
 
 private:

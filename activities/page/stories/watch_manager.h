@@ -9,9 +9,10 @@ class Animator;
 
 namespace stories {
 
-/// A clock on which the child taps each hour once, beginning with noon. Midnight is at the same place as noon. It can
-/// be tapped when the child has tapped noon and five other hours. A list with an entry for each hour has thirteen
-/// entries, from noon to midnight.
+/// A clock on which the child taps each hour from noon to midnight once. Noon comes first, then the other hours in any
+/// order. But midnight is at the same place on the clock as noon: the child can tap midnight only after noon and five
+/// other hours.
+/// ClockNums, NumsPositions, Items and VOs have thirteen entries each, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:
     void PopOut(int hour); // called when the child taps an hour; 0 is noon, 12 is midnight

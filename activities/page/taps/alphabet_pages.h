@@ -37,7 +37,7 @@ private:
     Needed<Object> Page;
     std::vector<std::string> AllLetters;
     std::vector<PageData> PagesData;
-    Needed<PageStars> _stars; // the first star is lit from the beginning
+    Needed<PageStars> _stars; // the first star is lit at the start, all others when the first page is solved
 
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
 };

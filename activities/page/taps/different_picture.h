@@ -32,8 +32,8 @@ private:
     DESCRIBE(StD_Manager, PagedActivity, Pages, PagesData)
 };
 
-/// A page of StD_Manager. The child objects of each row are buttons with pictures. The first child object always has
-/// the picture that differs, but it can be shown anywhere in the row.
+/// A page of StD_Manager. The child objects of each row are buttons with pictures. The first button always has the
+/// picture that differs. The page moves this button to a random position in the row.
 class StD_pageTemplate final : public ActivityPage {
 public:
     void Fill(const StD_Manager::PageData& data);

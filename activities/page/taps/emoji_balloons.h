@@ -28,7 +28,8 @@ public:
         DESCRIBE_RECORD(PathData, starts, dests)
     };
 
-    // The scene calls these for each balloon. `balloon` is the balloon's number in its set.
+    // The scene calls the next three functions: the first when the child touches a balloon, the others when a balloon
+    // has flown out of sight. `balloon` is the balloon's number in its set, counted from 0.
     void ShowBurstEffect(int balloon);
     void FlyABalloon(int balloon);
     void CheckReachEnd();

@@ -14,8 +14,8 @@ namespace taps {
 
 class FlashCardMGR;
 
-/// Cards with a letter on the front and a word on the back. The activity ends when the child has turned all cards. If
-/// the child leaves earlier, the activity counts as finished, too.
+/// Cards with a letter on the front and a word on the back. The activity ends when the child has turned all cards. The
+/// activity also counts as finished if the child leaves earlier; this is intended.
 class FlashTemplate final : public PageActivity {
 public:
     struct PageData {

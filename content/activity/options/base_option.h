@@ -9,7 +9,7 @@ class Graphic;
 /// and may change the option's look when it is right or wrong.
 class BaseOption : public Component, public IActivityOption {
 public:
-    void OnOptionClick(); // bound to the button
+    void OnOptionClick(); // data files connect this function to the "click" of the option's Button
 
     ThemeColorTarget* OptionColorComponent() const override;
     OptionStateColors& StateColors() override { return _optionStateColors; }

@@ -2,16 +2,18 @@
 #include "content/activity/question_text.h"
 #include "engine/scene/needed.h"
 
-/// A sentence with gaps into which the child drops words. Its object arranges its child objects in a row: the pieces of
-/// text and the slots between them.
+/// A sentence with gaps into which the child drops words. The sentence consists of child objects: pieces of text, and
+/// slots for the missing words. This component's object also has a Row, which puts the child objects side by side.
 class FillinBlankQuestion final : public QuestionText {
 public:
-    /// Shows the sentence with a copy of `dropSlotPrefab` in each gap. That packed object (a prefab in JSON) must have
+    /// Shows the sentence with a copy of `dropSlotPrefab` for each gap. That packed object (a prefab in JSON) must have
     /// an IActivityOption.
     void ShowFillinBlankQuestion(const ActivityInstruction& activityInstruction, const Object& dropSlotPrefab);
     void CompleteFillinBlankQuestion(std::string_view txt); // replaces pieces and slots by the complete sentence
 
-    Needed<Object> _dropSlotContainer; // contains the slots; if there are several gaps, all slots are at the last gap
+    /// Contains the slots of all gaps. As there is only one container, a sentence with several gaps shows all its slots
+    /// together, at the last gap.
+    Needed<Object> _dropSlotContainer;
 
 private:
     void LayOut(std::string_view text, const Object* dropSlot);

@@ -15,9 +15,9 @@ class RtlText;
 Rectangle InkOf(Text& element);
 
 /// Shows a word with a separate text element for each letter and its marks, so that single letters can be hidden,
-/// coloured or decorated. Its object arranges its child objects in a row.
-/// A "range on the screen" counts the letters from the left, beginning with 0. Arabic is read from the right, so number
-/// 0 is the word's last letter. Such a range doesn't include its end.
+/// coloured or decorated. This component's object also has a Row, which puts the letters side by side.
+///
+/// Some functions take a range of letters in reading order, others a range on the screen. IntPair explains both.
 class TextInLayout final : public Component {
 public:
     void ShowTxtInLayout(std::string_view txt);
@@ -45,8 +45,9 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Scales a row or column so that its child objects just fit into it: smaller if they need more room, as in a long
-/// word, or larger, up to _largest, if there is room left. Put it on the same object as the row or column.
+/// Makes a row or column smaller if its child objects need more room than it has, such as the letters of a long word.
+/// If _largest is more than 1, a row or column with room left gets larger, up to this scale. Put this component on the
+/// same object as the row or column.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
     void Shrink(); // call it if you need the child objects' places before the frame ends

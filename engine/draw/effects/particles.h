@@ -50,8 +50,8 @@ public:
 
     Span _life{1, 1}; // seconds
     Span _speed{1, 2};
-    /// In degrees: the middle of the directions in which particles fly (0 is right, 90 up), and how wide they spread
-    /// around it.
+    /// Particles fly in random directions around `_direction`: 0 is right, 90 up. `_spread` is the angle between the
+    /// outermost directions. Both are in degrees.
     float _direction = 90, _spread = 360;
     bool _cone = false; // true: particles also spread in depth, for fountains and bursts among solids
     float _radius = 0;  // of the disc in which they start
@@ -82,7 +82,8 @@ private:
     void WithAllBelow(F&& act);
 
     std::vector<Particle> _flying;
-    /// _time counts the seconds since the round began. _due rises with `rate`: at 1, the next particle is sent out.
+    /// `_time` is the number of seconds since the round began. `_due` grows by `_rate` every second. When `_due`
+    /// reaches 1, a particle is sent out, and `_due` goes back by 1.
     float _time = 0, _due = 0;
     bool _isPlaying = false, _isPaused = false;
     DESCRIBE(Particles, Graphic, _shape, _pictures, _plays, _loops, _seconds, _rate, _burst, _most, _ends, _inWorld,

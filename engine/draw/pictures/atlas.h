@@ -30,7 +30,8 @@ private:
     int Top() const { return _shelves.empty() ? 0 : _shelves.back()._y + _shelves.back()._height; }
     bool TakeFromOne(int width, int height, int& x, int& y);
     bool TakeFromSeveral(int width, int height, int& x, int& y);
-    void CutEmpty(size_t shelf, int height); // splits an empty shelf at that height, if much would remain
+    /// If a shelf is empty and much higher than `height`, cuts it down to that height. The rest becomes another shelf.
+    void CutEmpty(size_t shelf, int height);
     void JoinEmpty(size_t shelf);
     std::vector<Shelf> _shelves; // from low to high
     int _width, _height;
@@ -68,12 +69,13 @@ public:
     /// Returns true if there is room for a picture of this size, or if the atlas can still be widened to its full size.
     bool HasRoom(int width, int height) const;
     float Filled() const; // which part of the atlas is taken, 0 to 1
-    /// Moves the pictures together so that no gaps are left, if they then fit into `mostLayers` layers. `pictures` must
-    /// be all that the atlas holds. Returns false if they don't fit.
+    /// Moves the pictures together to close the gaps between them. `pictures` has the spots of all pictures in the
+    /// atlas, and gets the new ones. Returns false, and moves nothing, if they don't fit into `mostLayers` layers.
     bool Pack(std::vector<Spot*> pictures, int mostLayers);
     int WidthNow() const { return _width; }
     size_t Bytes() const;
-    /// For TexturesOnCard::MostBytes(): the size of the largest texture that the atlas has replaced by a new one.
+    /// The size in bytes of the largest texture that the atlas has replaced by a new one. For a moment, the card holds
+    /// the old and the new texture, so TexturesOnCard::MostBytes() counts both.
     size_t _oldBytes = 0;
     void CardIsGone(); // call this if the OpenGL context is lost: the atlas forgets all pictures
 

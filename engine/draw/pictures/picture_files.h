@@ -13,8 +13,8 @@ struct PixelBox {
     std::vector<uint8_t> _rgba;
 };
 
-// These functions read and write PNG and JPEG. Those that read return false, and leave the result alone, if the bytes
-// are something else or broken.
+// These functions read and write PNG and JPEG. If the bytes are something else or broken, the functions that read
+// return false and leave the result unchanged.
 bool ReadPictureSize(std::string_view bytes, int& width, int& height);
 bool ReadPicture(std::string_view bytes, PixelBox& result);
 // The next two functions leave photos as they are stored, while those above turn them upright (upright.h).

@@ -13,8 +13,8 @@ struct PicturePart {
 /// Divides a picture into a few parts that don't overlap. Most transparent areas are left out, and most opaque areas
 /// are parts of their own. The largest opaque part comes first. `row` is the number of texels from one row to the next.
 ///
-/// An opaque part is a little smaller than the opaque area in the picture: in the picture's smaller copies, texels at
-/// the edge of the area mix with their neighbours, and so may be translucent.
+/// An opaque part ends a little inside the opaque area that it stands for. At the very edge of that area, the smaller
+/// copies of the picture (mipmaps) may be translucent.
 std::vector<PicturePart> FindParts(int width, int height, const uint8_t* rgba, int row);
 
 }

@@ -7,7 +7,7 @@ namespace engine {
 /// How the camera was held when a photo was taken. Phones store the photo as the camera's chip saw it, and note in the
 /// file how to turn it upright.
 struct Held {
-    bool _onItsSide = false; // the rows must become columns, before the picture is mirrored
+    bool _onItsSide = false; // the photo lies on its side: exchange rows and columns before any mirroring
     bool _mirrorsAcross = false;
     bool _mirrorsUpDown = false;
 

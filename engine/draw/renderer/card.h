@@ -15,8 +15,9 @@ public:
     static Card& Now();
     static bool IsThere();
 
-    /// Draws to a hidden picture of this size from now on, not to the window. Call it if the window is invisible or has
-    /// bars, or if a stencil buffer is needed.
+    /// From now on, draws to a hidden picture of this size, and not to the window. This is needed if the window is
+    /// invisible, if there are black bars above and below the app, or if something needs a stencil buffer, which the
+    /// window doesn't have.
     void SetHiddenScreen(int width, int height);
     void SetWindowAsScreen();
     void ShowBetweenBars(int windowHeight); // copies the hidden picture to the window
@@ -26,7 +27,7 @@ public:
     /// mean of up to four samples.
     void BeginSmooth(Point size);
     void EndSmooth();
-    void EndFrame();   // call this after drawing the screen: it drops the depth of the pixels, which isn't needed now
+    void EndFrame();   // call this after drawing the screen; it discards the depth buffer, which saves time
     void FreeUnused(); // frees what only solids need, if none has been drawn since the last call
     std::vector<uint8_t> Read(TextureBody& picture); // returns the pixels of a picture that was drawn to
     void DrawSky(const Sky& sky, const View& view);
@@ -34,8 +35,8 @@ public:
     /// null.
     void DrawWorld(const SolidList& solids, const FlatList& flat, const View& view, const Sky* sky);
     void DrawFlat(const FlatList& list, const View& view);
-    /// Set this if the next list that you draw will be partly hidden by another list, drawn later. The parts that
-    /// `_inFront` is going to hide are then not painted.
+    /// If you draw two lists, one in front of the other, set this to the front list before you draw the back list. The
+    /// card then doesn't paint what the front list will hide, which saves time.
     const FlatList* _inFront = nullptr;
     /// If true, the card doesn't show the pixels, but counts how often each of them is painted.
     bool _counts = false;
@@ -75,8 +76,8 @@ private:
     bool _hasSolids = false; // solids have been drawn since the last FreeUnused()
     uint32_t _target = 0;    // the framebuffer that is being drawn to
     int _stencil = 0;
-    /// The step in depth by which each record is nearer than the one before. It lets the card leave out what opaque
-    /// records hide. 0: each record has the depth of its place in the world.
+    /// DrawFlat() gives the records artificial depths: each record is nearer than the record before by this step. The
+    /// card then leaves out what opaque records hide. 0: each record has the depth of its real place in the world.
     float _step = 0;
 };
 

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-/// As long as a CardLoad exists, it measures how much work the screen is for the graphics card. For this it draws the
-/// screen once more, twice a second.
+/// As long as a CardLoad exists, it measures the work of the graphics card, and the memory that pictures take there.
+/// Every 30 frames, it draws the screen an extra time and counts how often each pixel is painted.
 class CardLoad {
 public:
     CardLoad();

@@ -13,16 +13,18 @@ public:
     enum class Shows { Screen, World };
     explicit FlatList(Shows shows) : _shows(shows) {}
 
-    /// Brings the list up to date, and returns true if anything looks different now. `isLast` means that no further
-    /// frame will come soon, so texts are made in their real size and pictures decoded at once. Otherwise, graphics
-    /// keep their looks until new pictures are ready.
+    /// Brings the list up to date. Returns true if anything looks different now. `isLast` means that no frame will
+    /// follow to complete this one, as for a screenshot. The function then waits until all pictures are decoded. If
+    /// `isLast` is false, a graphic looks as before until its new pictures are decoded.
     bool Update(const View& view, uint32_t layers, bool isLast);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
-    /// Returns true while something would be missing on the screen: a large picture is still being decoded and there is
-    /// no smaller copy to show, or a new screen is only partly ready.
+    /// Returns true while too much is missing to show this list. The last frame should then stay on the screen. Either
+    /// a large picture, such as a backdrop, is still being decoded, or a new backdrop is ready, but the graphics in
+    /// front of it aren't.
     bool LacksBackdrop() const { return _lacksBackdrop; }
 
-    /// Which shader program colours the pixels. The usual one is quick, as it leaves out what only few graphics need.
+    /// The ways in which the graphics card can draw a record. Each way has its own shader program. Most graphics use
+    /// `Usual`, which is quick.
     enum class Way : uint8_t {
         Usual,
         Dashed,
@@ -41,8 +43,9 @@ public:
 
     bool CoversView() const { return _cover != LifeId(); } // true if an opaque graphic fills the view
 
-    /// Among the graphics whose records begin at `from` or later, finds the last one whose place in the world passes
-    /// the test. Returns where the records of the next graphic begin, or `from` if none passes.
+    /// Finds the last graphic whose place in the world passes the test, and returns the index just after its records.
+    /// Graphics whose records begin before `from` are skipped. Returns `from` if no graphic passes. The Card uses this
+    /// to draw the flat graphics behind a translucent solid before that solid.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
@@ -77,21 +80,24 @@ private:
         uint32_t _details = 0;
         uint32_t _group = 0;
         uint32_t _placeVersion = 0, _groupVersion = 0;
-        uint32_t _first = 0, _count = 0;    // its records in _own and _records
-        float _drawnAt = 0, _lastScale = 0; // real pixels for a unit; 0: it looks the same at any scale
+        uint32_t _first = 0, _count = 0; // its records in _own and _records
+        /// These two are only for graphics that are drawn anew at another scale, such as texts: the scale at which the
+        /// graphic was drawn, and its scale in the last update. A scale is the number of pixels for one unit. For other
+        /// graphics, both are 0.
+        float _drawnAt = 0, _lastScale = 0;
         Point _size;
         int64_t _order = 0; // for sorting: the draw layer, then the object's order
         float _depth = 0;
-        bool _isInWorld = false; // its records are in world coordinates already, wherever its object is
+        bool _isInWorld = false; // it was drawn in world coordinates, so the place of its object has no effect
         bool _isFar = false;     // it is far outside the view, so it needs no pictures
-        bool _onlyMoves = false; // it is upright, and only its place can change from frame to frame
+        bool _onlyMoves = false; // while nothing but its place changes, Follow() can update it quickly
     };
     struct Details {
         explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
         Graphic* _graphic;
         LifeId _id;
         uint32_t _drawVersion = 0, _tintVersion = 0, _materialVersion = 0;
-        uint32_t _tree = 0; // place in the order of the tree
+        uint32_t _tree = 0; // for sorting: graphics that come later in the tree of objects have a higher number
         uint32_t _room = 0; // how many records it may fill
         std::unique_ptr<Held> _held;
         Way _way = Way::Usual;
@@ -134,12 +140,12 @@ private:
     };
     Seen _seen;
     LifeId _cover; // the graphic that fills the view, and hides everything behind it
-    /// The last _cover that could be shown with all graphics in front of it: they were ready, or took too long. While
-    /// _cover is another graphic, a new screen is only partly ready.
+    /// Is set to _cover once the graphics in front of that cover are ready, or have taken too long. Until then, the
+    /// last frame stays on the screen (see LacksBackdrop()).
     LifeId _wholeCover;
     double _coverSince = 0;                          // when _cover last changed
     bool _haveMoved = false;                         // pictures on the card have moved since the last update
-    bool _haveUpdated = false;                       // graphics were updated, but may look as before
+    bool _haveUpdated = false;                       // an entry was updated, so _cover may be another graphic now
     bool _isGrowing = false;                         // a text grows, and will soon be made anew in its new size
     bool _isWaiting = false, _lacksBackdrop = false; // see IsWaiting() and LacksBackdrop()
     bool _mustArrange = true, _mustSort = true, _mustFindRuns = true, _changed = true;

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-/// As long as a FrameTimes exists, it measures the app's own work in every frame. That includes making the lists of
-/// what the graphics card has to draw, even without a visible window, but not the work of the card's driver. Only the
-/// processor time of this thread counts, so other programs don't change the result.
+/// As long as a FrameTimes exists, it measures the app's own work in every frame. This includes making the lists of
+/// what the graphics card has to draw, even if the window is invisible. The work of the card's driver isn't included.
+/// On a desktop, only the processor time of this thread counts, so other programs don't change the result.
 class FrameTimes {
 public:
     FrameTimes();
@@ -29,8 +29,8 @@ private:
     int _drawn = 0;
 };
 
-/// As long as a CardsTime exists, FrameTimes doesn't measure. Keep one while the driver of the graphics card works, as
-/// for a new picture or a screenshot. Without a visible window, the driver does all its work at such moments.
+/// Marks the time in which the driver of the graphics card works. FrameTimes doesn't count this time. Create a
+/// CardsTime before you send a picture to the card or make a screenshot, and keep it until that is done.
 class CardsTime {
 public:
     CardsTime();

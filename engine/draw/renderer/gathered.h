@@ -19,7 +19,7 @@ public:
 
         Colour Tint(Colour above) const; // the tint of everything in the group; `above` is that of the group around it
     };
-    /// A set of graphics that are sorted together, such as a canvas (see DrawGroup::Sheet).
+    /// Stands for graphics that are sorted together, such as all graphics on one canvas (see DrawGroup::Sheet).
     struct Sheet {
         const Object* _object; // the canvas's object; nullptr for graphics that aren't on a canvas
         int _order;
@@ -37,7 +37,7 @@ public:
 
     static const Gathered& Now();
     static int RankOf(Name drawLayer); // graphics with a higher rank are in front
-    static uint32_t _groupChanges;     // raised by DrawGroup::Changed()
+    static uint32_t _groupChanges;     // a counter, raised by DrawGroup::Changed()
     static uint32_t _layerChanges;     // raised by Graphic::SetDrawLayer()
 
     std::vector<Group> _groups; // parents first; group 0 stands for no group

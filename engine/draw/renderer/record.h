@@ -15,20 +15,21 @@ struct Record {
         Sharp = 16,        // starts on a whole pixel
         OwnColour = 32,    // a tint only changes its opacity
         Facing = 64,       // turns towards the camera
-        Plain = 128,       // shows all of a picture in one colour
+        Plain = 128,       // takes only the opacity from the picture, for a silhouette in one colour
         Whole = 1 << 20,   // a whole picture, whose edges are smooth when it is turned
-        Upright = 1 << 21, // upright in the plane of its graphic, so that its place in the world is quickly calculated
+        Upright = 1 << 21, // isn't rotated within its graphic, so the quick PutUprightInWorld() can place it
         Opaque = 1 << 22,  // this part of a picture hides what is behind it
-        // The second or a later part of a picture. It isn't drawn while the picture is turned: the first part then
-        // shows the whole picture, so that there are no seams.
+        // To leave out transparent areas, a picture is split into parts, each with a record of its own. This flag marks
+        // all parts except the first. While the picture is rotated, these parts aren't drawn, and the first record
+        // shows the whole picture: otherwise, there would be seams between the parts.
         Further = 1 << 23
     };
 
     // What _a, _b, _c and _d hold depends on the kind:
-    // Box, Oval: the middle, and from there the ways to the right and the upper edge.
-    // Line: its start and end, and the points of the line before and after these.
-    // Hill: its start and end, and the points below these.
-    // Corners: lower left, lower right, upper left, upper right.
+    // Box, Oval: _a is the middle. _b leads from there to the right edge, and _c to the upper edge.
+    // Line: _a is the start of this piece, and _b its end. _c is the line's point before _a, and _d the one after _b.
+    // Hill: _a is the start of this piece, and _b its end. _c and _d are the points of the base below _a and _b.
+    // Corners: _a is the lower left corner, _b the lower right, _c the upper left, and _d the upper right.
     Point3 _a, _b, _c;
     union {
         Point3 _d;
@@ -43,16 +44,19 @@ struct Record {
         uint16_t _cornerTexels[8]; // Corners: x and y of each
         struct {
             uint16_t _texels[4]; // left, low, right, high
-            // Each of these two holds two 16-bit floats:
-            // Shape: radius and border, then dash and softness.
-            // Picture: the left and right end of the part to draw, then its low and high end. The whole picture goes
-            // from -1 to 1.
-            // Line: half its width at the start and at the end. The second isn't used.
+            // _radiusBorder and _dashSoft hold two 16-bit floats each (see Halves()):
+            // Shape: _radiusBorder has the radius of the corners and the width of the border. _dashSoft has the length
+            // of a dash and the softness (see Look).
+            // Picture: both tell which part of the picture to draw. _radiusBorder has the left and right end of the
+            // part, and _dashSoft the lower and upper end. The edges of the whole picture are at -1 and 1.
+            // Line: _radiusBorder has half the line's width at the start and at the end. _dashSoft isn't used.
             uint32_t _radiusBorder;
             uint32_t _dashSoft;
         };
     };
-    uint32_t _what = 0; // kind, flags, layer << 8, square corners << 16
+    /// Bits 0 to 2: the Kind. Bits 3 to 7 and 20 to 23: Flags. Bits 8 to 15: the layer of the texture. Bits 16 to 19:
+    /// the corners that aren't rounded, as in Look::_square.
+    uint32_t _what = 0;
     uint32_t _mask = 0;
 
     Record() : _d{}, _cornerTexels{} {}
@@ -68,8 +72,8 @@ struct Painter::Result {
     // What the painter is told:
     bool _canWait = false; // pictures that aren't ready may be shown some frames later
     bool _isFar = false;   // the graphic is far outside the view, and needs no pictures
-    /// How many pixels a unit of the world takes. Pictures are decoded for at least this scale, even if the graphic is
-    /// smaller now: it has probably just begun to grow.
+    /// How many pixels a unit of the world takes. If a graphic is scaled down, its pictures are still decoded for its
+    /// full size, because it has probably just begun to grow.
     float _pixelsInAUnit = 1;
     const std::vector<ShownTexture>* _before = nullptr; // the textures that the graphic has shown until now
 
@@ -97,8 +101,9 @@ inline bool IsOpaque(const Record& record)
            (record._what & Record::Opaque && record._radiusBorder == all && record._dashSoft == all);
 }
 
-/// Calculates where a record lies in the world. `own` is the record in its graphic's own coordinates, and `result` gets
-/// the place. This function is only for records that aren't Upright. PutInWorld() takes all.
+/// The next three functions calculate where a record lies in the world, and write that to `result`. `own` is the record
+/// in its graphic's own coordinates. PutInWorld() works for every record. It calls PutUprightInWorld() for records with
+/// the flag Upright, and PutOthersInWorld() for all others.
 void PutOthersInWorld(const Record& own, const Matrix& place, Record& result);
 inline void PutUprightInWorld(const Record& own, const Matrix& place, Record& result)
 {
@@ -112,7 +117,8 @@ inline void PutInWorld(const Record& own, const Matrix& place, Record& result)
         return PutUprightInWorld(own, place, result);
     PutOthersInWorld(own, place, result);
 }
-/// Fills the rest of `result`: the colours of `own`, changed by the tint, and the mask.
+/// Copies everything except the place from `own` to `result`, and multiplies the colours by `tint`. Call PutInWorld()
+/// afterwards to set the place. `mask` is an index in FlatList::Masks().
 void Tint(const Record& own, const Colour& tint, uint32_t mask, Record& result);
 
 }

@@ -10,10 +10,11 @@ class SolidCard {
 public:
     SolidCard();
     ~SolidCard();
-    /// Draws the opaque solids, and keeps their depth, so that they hide flat graphics that are drawn afterwards behind
-    /// them.
+    /// Draws the opaque solids. The card remembers their depth. When you draw flat graphics later, solids hide the
+    /// graphics behind them.
     void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
-    /// Draws translucent solids. Call it after DrawOpaque().
+    /// Draws glasses, that is, translucent solids. `first` and `end` are indices in list.Glasses(); the glass at
+    /// `end` isn't drawn. Call DrawOpaque() before this.
     void DrawGlasses(const SolidList& list, uint32_t first, uint32_t end);
     void DrawSky(const Sky& sky, const View& view);
 

@@ -20,8 +20,9 @@ static_assert(sizeof(SolidRecord) == 80);
 /// call.
 class SolidList {
 public:
-    /// Brings the list up to date, and returns true if anything looks different now. `isLast` means that no further
-    /// frame will come soon, so pictures are decoded at once.
+    /// Brings the list up to date, and returns true if anything looks different now. Usually, a solid whose picture
+    /// isn't decoded yet appears some frames later. A screenshot has no later frames: `isLast` is then true, and the
+    /// function waits until all pictures are decoded.
     bool Update(const View& view, uint32_t layers, bool isLast);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
     /// Returns true if no solid can be shown yet, because their pictures are still being decoded.
@@ -39,8 +40,8 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<SolidRecord>& Records() const { return _records; }
 
-    /// The box around a translucent solid. The records of translucent solids are the last ones in Records(), in the
-    /// same order as here.
+    /// The box around a translucent solid. The records of these solids are the last ones in Records(), and Glasses()
+    /// has their boxes in the same order.
     struct Glass {
         Point3 _middle;
         Point3 _normals[3]; // of its sides

@@ -23,14 +23,17 @@ struct SeenWorld {
 /// Draws what all cameras see, then the canvases over it.
 class Stage {
 public:
-    /// Prepares everything that Draw() will draw, and returns true if anything looks different now. `isLast` means that
-    /// no further frame will come soon, so pictures are decoded at once.
+    /// Prepares everything that Draw() will draw, and returns true if anything looks different now. Usually, a picture
+    /// that isn't decoded yet appears some frames later. A screenshot has no later frames: `isLast` is then true, and
+    /// the function waits until all pictures are decoded.
     static bool Update(Point pixels, bool isLast);
     /// Returns true if anything that the last Update() has prepared needs a stencil buffer.
     static bool NeedsStencil();
     static void Draw(Point pixels);
     static Texture Picture(Camera& camera, int width, int height);
-    static void DrawInto(const Texture& target); // lets those cameras draw whose target is this picture
+    /// A camera can draw to a picture instead of the screen (see Camera::SetTarget()). This function brings such a
+    /// picture up to date.
+    static void DrawInto(const Texture& target);
     static int DrawCalls();        // how many calls the graphics card needs for what the last Update() has prepared
     static PaintedLayers Layers(); // how often each pixel of the present screen is painted, on average
     static void Redraw() { _mustDraw = true; } // the next frame is drawn even if nothing has changed

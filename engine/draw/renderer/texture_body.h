@@ -21,8 +21,10 @@ struct PictureSource {
         Drawn     // drawn by a camera or a film: only the graphics card knows what it shows
     };
     Kind _kind = Kind::Pixels;
-    std::string _encoded = {};         // File: its path; Bytes: the content of the file
-    std::vector<uint8_t> _pixels = {}; // for all other kinds, lowest row first; Drawn: what it began with, or nothing
+    std::string _encoded = {}; // File: its path; Bytes: the content of the file
+    /// The pixels, lowest row first. Empty for File and Bytes. For Drawn, these are the pixels from before the first
+    /// drawing, if there were any.
+    std::vector<uint8_t> _pixels = {};
 
     bool IsEncoded() const { return _kind == Kind::File || _kind == Kind::Bytes; }
     bool IsChanging() const { return _kind == Kind::Painted || _kind == Kind::Drawn; }
@@ -35,8 +37,8 @@ public:
     WaitingPixels() = default;
     WaitingPixels(const WaitingPixels&) = delete;
     ~WaitingPixels() { HandOver(); }
-    /// Returns false if there are too many waiting pixels already: a page may bring more pictures than a tablet can
-    /// hold, and draw few of them. These pixels are then dropped, and decoded again when they are needed.
+    /// Returns true if there is room for `bytes` more. If not, the caller must drop the new pixels: they are decoded
+    /// again when the picture is drawn. Without this limit, a page with many pictures could fill a tablet's memory.
     static bool HaveRoomFor(size_t bytes) { return _all + bytes <= Room; }
     void Keep(std::vector<uint8_t> pixels);
     std::vector<uint8_t> HandOver();
@@ -54,10 +56,10 @@ struct CardPlace {
     std::vector<PicturePart> _parts; // its visible parts; empty if they aren't known or somebody paints on it
 
     // Only for a picture with a texture of its own:
-    int _levels = 0;  // how many levels it has: the picture and smaller and smaller copies; 0: no texture of its own
+    int _levels = 0;  // how many levels it has: the picture itself, and smaller and smaller copies of it
     int _leftOut = 0; // how many of the largest levels the card doesn't get
-    /// How many of the largest levels aren't needed, because the picture is small on the screen. _leftOut counts these
-    /// levels, and also those that are too large for the card.
+    /// How many of the largest levels aren't needed, because the picture is small on the screen. _leftOut can be
+    /// higher, because levels that are too large for the card are left out, too.
     int _unseen = 0;
     /// Transparent rows that the card doesn't get. Most layers of a landscape have some.
     int _emptyBelow = 0, _emptyAbove = 0;
@@ -68,7 +70,7 @@ struct CardPlace {
 
 struct TextureBody {
     int _uses = 1;
-    int _shown = 0; // how many of these uses are by something that draws the picture
+    int _shown = 0; // how many ShownTexture objects there are for the picture
     int _width = 0, _height = 0;
     PictureSource _source;
 
@@ -120,7 +122,8 @@ private:
 
 std::string BytesOfFile(const std::string& path);
 
-/// Frees those pictures from the app's own files that nobody uses any more, if they pass the test.
+/// Looks at all pictures from Texture::Of() and KeptPicture() that nobody uses any more, and frees those for which
+/// `test` returns true.
 void DropPackedPictures(const Function<bool(const TextureBody&)>& test);
 
 }

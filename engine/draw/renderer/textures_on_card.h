@@ -7,8 +7,8 @@ namespace engine {
 
 /// All pictures on the graphics card. Needs an open window.
 struct TexturesOnCard {
-    // These functions bring a picture to the card. If a step is done already, it isn't repeated. `unseen` is how many
-    // of the picture's largest levels aren't needed, because it is small on the screen.
+    // Prepare() and Send() bring a picture to the card, unless it is there already. A large picture that is shown small
+    // needn't be sent in its full size: `unseen` is how many of its largest levels can be left out (see CardPlace).
     /// Begins to decode the picture in the background. This takes some frames.
     static void Prepare(const Texture& texture, int unseen = 0);
     static void Send(TextureBody& body, int unseen = 0); // sends it at once; if it isn't decoded yet, the frame waits
@@ -19,11 +19,13 @@ struct TexturesOnCard {
 
     // These functions only return something, and change nothing.
     static bool IsReady(const TextureBody& body, int unseen = 0); // true if it can be sent without holding up a frame
-    /// Returns the x, y and z with which shaders calculate the texture coordinates of a texel:
-    /// (column * x, (row - z) * y). z is the number of transparent rows at the bottom that the card doesn't have.
+    /// Returns three numbers, x, y and z. With them, shaders turn the column and row of a texel into texture
+    /// coordinates from 0 to 1: (column * x, (row - z) * y). x is 1 / the number of columns, and y is 1 / the number of
+    /// rows that the card has. z is the number of transparent rows at the bottom that the card doesn't have.
     static Point3 TexelOf(uint32_t texture); // 0: the atlas
     static size_t Bytes();                   // of all pictures that the card holds
-    /// The most bytes since MeasureAnew(). While the atlas grows, the card holds both the old and the new one.
+    /// Returns the most bytes that the card had to hold at once. This is Bytes(), plus the size of the old atlas if a
+    /// new one has replaced it since MeasureAnew(): for a moment, the card held both.
     static size_t MostBytes();
 
     /// Converts pixels to what the card needs. May be called on any thread.
@@ -32,8 +34,8 @@ struct TexturesOnCard {
 
     static Atlas _atlas;
     static uint32_t _moved;   // raised when a picture on the card gets another place
-    static uint32_t _changes; // raised when pixels change that may be on the screen
-    /// The last frame in which the lists of what is drawn were made anew.
+    static uint32_t _changes; // counts changes to the pixels of pictures that may be on the screen
+    /// The number of the last frame in which Stage::Update() listed what to draw.
     static inline uint64_t _listed = 0;
 };
 

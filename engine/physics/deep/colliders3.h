@@ -19,8 +19,8 @@ public:
 
 protected:
     Point3 _at;
-    /// How much the collider slows down things that roll on it. The value is a length: the larger a ball is compared
-    /// with it, the less the ball is slowed. For billiard cloth, use 3 % of a ball's radius.
+    /// How much the collider slows down things that roll on it. 0 doesn't slow them. Choose a value that suits the size
+    /// of the balls: for billiard cloth, use 3 % of a ball's radius.
     float _rolling = 0;
     DESCRIBE(DeepCollider, Collider, _at, _rolling)
 };
@@ -63,8 +63,9 @@ private:
     DESCRIBE(CapsuleCollider3, DeepCollider, _radius, _height, _along)
 };
 
-/// A surface of any form. If it is given none, it takes the surface of the solid on the same object. A filled collider
-/// is the convex hull around the points of the surface. If forces move the body, the collider is always filled.
+/// A surface of any form, made of triangles. If no points are set, the collider takes the surface of the Solid
+/// (engine/draw/solid.h) on the same object. A filled collider is the convex hull around the points of the surface. The
+/// colliders of dynamic bodies are always filled.
 class MeshCollider final : public DeepCollider {
 public:
     void SetMesh(std::vector<Point3> points, std::vector<int> corners); // three corners for each triangle

@@ -47,7 +47,8 @@ struct DeepHit {
 // it met on the way counts as an overlap.
 bool Overlap(const DeepPiece& a, Point3 aSweep, const DeepPiece& b, Point3 bSweep);
 bool Overlap(const btConvexShape& a, const btTransform& at, Point3 sweep, const DeepPiece& b, Point3 bSweep);
-/// Casts a sphere with this radius, or a ray if it is 0. If the cast begins inside the piece, it doesn't meet it.
+/// Casts a sphere, or a ray if `radius` is 0. Returns true if the piece is hit. A piece that contains the starting
+/// point isn't hit.
 bool Cast(const DeepPiece& piece, Point3 from, Point3 direction, float radius, float length, DeepHit& hit);
 
 /// Bullet's world, with a public function for a single step: Bullet itself has none.
@@ -69,10 +70,12 @@ struct DeepBody {
 
     btRigidBody _body;
     std::vector<Solid> _solids;
-    std::unique_ptr<btCompoundShape> _compound;    // null if it has only one solid, which lies in its middle
+    /// Joins the forms of the solid colliders. Null if there are none, or only one that lies at the centre of mass.
+    std::unique_ptr<btCompoundShape> _compound;
     btTransform _middle{btQuaternion(0, 0, 0, 1)}; // the centre of its mass, in the object's coordinates
     btVector3 _velocity{0, 0, 0}, _spin{0, 0, 0};  // as they were before the substep
-    btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)}; // where code moves it from and to
+    /// If code moves the body: its places at the start and at the end of this physics step.
+    btTransform _start{btQuaternion(0, 0, 0, 1)}, _goal{btQuaternion(0, 0, 0, 1)};
     bool _led = false;
     bool _inWorld = false;
     bool _rebuild = true; // its solid colliders have changed

@@ -45,7 +45,7 @@ private:
     DESCRIBE(BoxCollider, FlatCollider, _size, _angle, _edge)
 };
 
-/// A bar with round ends along the longer side.
+/// A bar with two round ends. The larger number in its size is the length of the bar, round ends included.
 class CapsuleCollider final : public FlatCollider {
 public:
     Point Size() const { return _size; }
@@ -58,8 +58,9 @@ private:
     DESCRIBE(CapsuleCollider, FlatCollider, _size, _angle)
 };
 
-/// A line through some points, which nothing can pass from either side. Use it for the ground, and not for things that
-/// move: thin lines don't collide with each other, and don't push back what has got through.
+/// A line through some points. It stops things that come from either side. Use it for the ground, and not for things
+/// that move: lines without thickness don't collide with each other. If a thing does get through such a line, the line
+/// doesn't push it back.
 class EdgeCollider final : public FlatCollider {
 public:
     const std::vector<Point>& Points() const { return _points; }

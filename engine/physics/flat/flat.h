@@ -47,8 +47,9 @@ struct FlatHit {
     Point _normal;
 };
 
-// These functions measure and test the exact forms. Directions have length 1, or 0. `way` gets the direction from a to
-// b.
+// These functions use the exact forms. (The solver's own functions add a thin skin to each form.) Directions must have
+// length 1. With the direction {0, 0}, a cast only tests the place where it begins. If a and b are apart, `way` is set
+// to the direction from a to b.
 Rectangle BoundsOf(const FlatPiece& piece);
 float AreaOf(const FlatPiece& piece);
 float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0 if they overlap

@@ -9,8 +9,9 @@ namespace engine {
 
 class FlatSpace;
 
-/// Joins the flat (2D) body on the same object to another body, `to`. If `to` isn't set, the body is joined to its
-/// place in the world. The two are joined as they lie in the first physics step.
+/// Connects two flat (2D) bodies: the body on the joint's own object, and the body `to`. If `to` isn't set, the joint
+/// connects its own body to a fixed point in the world. A new or changed joint connects the bodies in the next physics
+/// step, in the places that they have then.
 class Joint : public Component {
 public:
     void SetTo(Ref<Body> to);
@@ -32,8 +33,8 @@ protected:
 
     Ref<Body> _to;
     Point _at; // in its own object's coordinates
-    /// The other end of springs and ropes. It is in the coordinates of the other body's object, or of the world if
-    /// there is none.
+    /// Only for springs and ropes: where the other end is fixed, in the coordinates of the object of `to`. If `to`
+    /// isn't set, this is a place in the world.
     Point _toAt;
     bool _bodiesCollide = false; // true: the two joined bodies also collide with each other
     b2Joint* _tied = nullptr;
@@ -49,8 +50,9 @@ class SpringJoint final : public Joint {
     DESCRIBE(SpringJoint, Joint, _length, _frequency, _damping)
 };
 
-/// A rope: its two ends can't get farther apart than its length. To make a rope that can be seen, join a row of bars by
-/// hinges, and put a RopeJoint between the first bar and the last. Without it, heavy loads tear the rope.
+/// An invisible rope: its two ends can't get farther apart than its length. To show a rope on the screen, connect a row
+/// of bars with hinges. Then add a RopeJoint from one end of the row to the other. Without the RopeJoint, a heavy load
+/// would pull the bars apart.
 class RopeJoint final : public Joint {
 public:
     float Length() const;         // the greatest distance that it allows

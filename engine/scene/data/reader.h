@@ -41,7 +41,8 @@ private:
     void ReadChanges(const Json& json, Object& o);
     void ReadComponents(std::string_view key, const Json& json, Object& o);
     void ReadRect(const Json& json, Object& o);
-    /// Returns the packed object that a "use" names, or null if this file can't use it.
+    /// Returns the packed object that a data file names with the key "use", as in { "use": "Kit/Card" }. Returns null
+    /// if there is no such object, or if this file is in a bundle and bundles can't use the object.
     Object* Used(std::string_view name) const;
     Type* FindType(std::string_view name) const;
     std::string FullName(std::string_view name) const;
@@ -77,10 +78,12 @@ private:
 };
 
 void AddDataError(std::string line);
-/// Call this before an object is made. Returns false if the present bundle (downloaded content) has used up the memory
-/// that a bundle may take. Each "use" in a data file is a copy, so a few small files could ask for gigabytes.
+/// Call this before you make an object for a data file. If the file is in a bundle (downloaded content), this counts
+/// how much memory the bundle takes with the new object. Returns false if that is too much: then don't make the object.
+/// Without this limit, a few small files could fill gigabytes by copying the same objects many times.
 bool MakeRoomFor(const Object* copyOf); // null: a new, empty object
-/// Call this when a data file has a component that bundles may not use. They then can't use the file either.
+/// Call this when the file that is being read has a component that bundles may not use. Bundles then can't use the file
+/// either, unless it is a game, an activity or a template.
 void NoteAppsOwn();
 Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called
 /// Returns the file's name with its ending, or an empty text if there is no such file.

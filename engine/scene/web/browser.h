@@ -6,15 +6,17 @@
 
 namespace engine {
 
-/// A JavaScript value. Text is passed as std::string. C++ code calls the engine's scripts. They never call C++, except
-/// for frames.js, which runs the app's frames.
+// On a web page, C++ code calls the engine's scripts. Scripts don't call C++ code, except for frames.js, which runs the
+// app's frames.
+
+/// Any JavaScript value. Texts are passed as std::string.
 using Js = emscripten::val;
 
 /// Returns what one of the engine's scripts (a .js file beside the source files) has put into `Module` under this name.
 inline Js Script(const char* name) { return Js::module_property(name); }
 
-/// Lets a script read these values as a typed array. They aren't copied, so the script must not use them after the
-/// call.
+/// Returns a typed array that you can pass to a script. The array isn't a copy: it shows the memory of the C++ values.
+/// The script must copy what it wants to keep.
 template <class T>
 Js ViewOf(const T* values, size_t count)
 {

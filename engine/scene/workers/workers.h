@@ -6,15 +6,14 @@ namespace engine {
 /// Helper threads for work that would hold up the frames. Their jobs must not touch objects or components.
 class Workers {
 public:
-    /// Runs `job` on a helper thread, then passes its result to `then` on the main thread. If the owner has been
-    /// destroyed by then, the result is dropped. Without an owner, `then` is always called. The main thread does this
-    /// in phase Due of a frame (frame.h).
+    /// Runs `job` on a helper thread. Afterwards, the main thread calls `then` with the result, in phase Due of a frame
+    /// (frame.h). If the owner has been destroyed in the meantime, `then` isn't called. The owner may be null.
     template <class Job, class Then>
     static void Run(Job job, const Component* owner, Then then)
     {
         using Result = decltype(job());
-        // The job must be moved, not copied: the thread may start before this function ends, and the count of a
-        // closure's copies isn't safe across threads.
+        // Move the job, don't copy it. Copies of a Function share a counter (function.h). If a copy stayed here, this
+        // thread and the helper thread could change the counter at the same time.
         if constexpr (std::is_void_v<Result>)
             Begin(static_cast<Job&&>(job), owner, then);
         else {
@@ -48,9 +47,9 @@ private:
     };
 };
 
-/// Work that goes on between frames, such as a request to a server. Register a function that tells whether it is under
-/// way: `static Outside requests{&RequestsAreUnderWay};`. In tests the clock stands still until the work has ended, so
-/// that the result doesn't depend on how quick the machine is.
+/// Work that is done outside the app's frames, such as a request to a server. Register a function that returns true
+/// while the work goes on: `static Outside requests{&RequestsAreUnderWay};`. Tests then wait for the end of the work
+/// before they run the next frame (stepped_clock.h).
 class Outside {
 public:
     explicit Outside(bool (*isUnderWay)());

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Converts decoded pieces to one rate, format and number of channels. If a recording was joined from two, its pieces
-/// can differ in these.
+/// Gives all decoded pieces of a sound the same sample rate, format and number of channels. The pieces can differ if
+/// somebody has joined several recordings into one file.
 template <class Value> // int16_t or float
 class SoundConverter {
 public:
@@ -13,7 +13,8 @@ public:
     ~SoundConverter();
     SoundConverter(const SoundConverter&) = delete;
 
-    /// Appends the piece's samples, one of each channel in turn; none if the meaning of its channels is unknown.
+    /// Appends the piece's samples to `to`. With two channels, left and right samples take turns. A piece that can't be
+    /// converted is left out.
     void Add(const AVFrame& piece, std::vector<Value>& to);
 
 private:

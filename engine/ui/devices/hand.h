@@ -4,14 +4,16 @@
 
 namespace engine {
 
-/// Simulates a child's hand for tests and the test driver; the app itself only asks it what can be reached. Every call
-/// that moves the hand runs the frames that this takes (see SteppedClock). Positions are in screen units. A second
-/// finger has another number; it counts where Input::AllowSeveralTouches allows it. If something has only just appeared
-/// where the hand is to tap, the hand waits until that thing responds to taps.
+/// Simulates a child's hand, for tests and for the test driver. The app itself only asks what can be reached.
+/// - Positions are in screen units.
+/// - A function that moves the hand also runs the frames that the movement takes (see SteppedClock).
+/// - `finger` is a number that tells two fingers apart. Both count at the same time only if
+///   Input::AllowsSeveralTouches() is true.
+/// - Something that has only just appeared may ignore taps for a moment. The hand waits until it responds to them.
 class Hand {
 public:
     static constexpr float UsualSpeed = 1200;  // units a second; a flick has some 6000
-    static constexpr int PlacesInASecond = 60; // reported by a touch screen, however few frames are drawn
+    static constexpr int PlacesInASecond = 60; // how often a touch screen reports a finger, at any frame rate
     static int PlacesInAFrame();
 
     /// The screen position of the object's middle, through whichever camera shows it.
@@ -19,9 +21,11 @@ public:
     static Point PlaceOf(const Object& object, Point3 inItsOwnSpace);
     /// Whether the object's middle is on the screen, takes touches, and nothing else lies over it.
     static bool CanReach(const Object& object);
-    static bool IsCovered(const Object& screen); // another canvas covers the middle of the display
+    /// Whether a popup or anything else on another canvas covers this screen of the app. Checks only the middle.
+    static bool IsCovered(const Object& screen);
 
-    /// If a test sets this, it carries out every tap, stroke and drag of the first finger, as clumsily as a child.
+    /// Tests can set this function to replace Tap(), Stroke() and Drag() of the first finger. The function then moves
+    /// the finger along `way` itself, as clumsily as a child.
     static inline Function<void(const std::vector<Point>& way)> MoveLikeAChild;
 
     static void Press(Point at, int finger = 0);

@@ -8,7 +8,7 @@ namespace engine {
 struct WholeHand {
     static void BeginFrame();           // forgets touches that ended in the last frame
     static bool Take(const Step& step); // false if the step has to wait for the next frame
-    static void Choose();               // call after all steps: lets a touch that has waited count now
+    static void Choose();               // call after all steps: decides which touch is the finger now
     static void TakeAway();             // as if all touches had been lifted without a tap
     static void Reset();
 };

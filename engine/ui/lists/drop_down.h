@@ -12,8 +12,8 @@ struct Choice {
     DESCRIBE_RECORD(Choice, _text, _picture)
 };
 
-/// Shows the chosen one of several choices. A tap opens a list of them all, in front of everything else; a tap beside
-/// the list or the back key closes it. A list that is too long for the screen scrolls.
+/// Shows the chosen one of several choices. A tap opens a list of all choices, in front of everything else. To close
+/// the list, tap beside it or press the back key. A list that is too long for the screen scrolls.
 class DropDown final : public Control, public HearsClick, public HearsBack {
 public:
     int Chosen() const { return _chosen; } // -1 if there are no choices
@@ -29,7 +29,9 @@ public:
 
     Ref<Text> _caption;
     Ref<Image> _captionPicture;
-    Ref<Object> _list; // hidden template with an "Item", which is copied for each choice
+    /// A hidden object. Open() copies it and shows the copy as the list. In the copy, the object named "Item" is
+    /// repeated for each choice.
+    Ref<Object> _list;
     Event<int> _changed;
 
     void HearClick(const PointerEvent& event) override;

@@ -6,7 +6,8 @@ namespace engine {
 class ScrollView;
 
 /// A long list on the object of a scroll view. It makes only the rows that are visible and reuses them while the list
-/// scrolls. Derived classes fill the rows. The list may be mirrored (scale -1), with its cells mirrored back.
+/// scrolls. Derived classes fill the rows. To make a list begin on the right, mirror its view: set the x scale to
+/// -1. Then mirror each row back or, in a grid, each cell.
 class RecycledList : public Component {
 public:
     void SetCount(int count); // also fills all rows again
@@ -16,8 +17,9 @@ public:
     /// 1 at the start of the list, 0 at its end. Can be set right after the count.
     double Position() const;
     void SetPosition(double position);
-    /// Brings the point `part` of an item (0: its start, 0.5: its middle) to the point `viewPart` of the view. Replaces
-    /// a scroll that is still running.
+    /// Scrolls until a certain point of the item is at a certain point of the view. `part` is the point of the item,
+    /// and `viewPart` the point of the view: 0 is the start, 0.5 the middle, 1 the end. Replaces a scroll that is still
+    /// running.
     void ScrollTo(int item, float seconds = 0, float viewPart = 0.5f, float part = 0.5f);
     void Stop();
     void EndRefresh();
@@ -31,7 +33,7 @@ public:
     float _after = 0;         // ... and at the end
     float _pull = 150;        // pulling this far beyond the start and letting go refreshes
     Ref<Object> _refreshSign; // shown from the refresh until EndRefresh()
-    Event<float> _refresh;    // the list was pulled and let go; the value is always 1
+    Event<float> _refresh;    // the list was pulled and let go; the value has no meaning
     Event<> _countChanged;
 
 protected:

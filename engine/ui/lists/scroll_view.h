@@ -28,11 +28,11 @@ public:
     void MoveBy(Point way, float seconds = 0);             // as far as the ends of the content allow
 
     Ref<Object> _content;
-    Ref<Object> _view;    // what its content is seen through; if none, the content's parent
+    Ref<Object> _view;    // the area in which the content is visible; if null, the content's parent
     bool _across = false; // can it be moved sideways?
     bool _upright = true;
     ScrollEdge _edge = ScrollEdge::Elastic;
-    float _elastic = 0.1f; // about the seconds to come back from beyond an end
+    float _elastic = 0.1f; // roughly how many seconds the content needs to come back after it was pulled too far
     bool _glides = true;
     float _slowing = 0.135f; // the part of its speed that is left after a second
     float _wheelStep = 100;
@@ -49,8 +49,10 @@ public:
 
 private:
     friend class RecycledList;
+    /// Distances between the edges of the view and those of the content. They are positive where there is a gap, and
+    /// negative where a part of the content is hidden.
     struct Ends {
-        Point _low, _high; // how far the content's edges lie inside the view: above 0 there is a gap
+        Point _low, _high; // _low: at the left and lower edges; _high: at the right and upper edges
     };
     Ends FindEnds() const;
     Point TooFar() const; // how far it has been pulled beyond an end; positive to the right and upwards

@@ -10,11 +10,14 @@ namespace engine {
 /// inwards. If it would then cover the middle or other decoration, it isn't drawn.
 class Bystander final : public Component, public NeedsBeside<Graphic> {
 public:
-    /// Called before each frame is drawn, for those nearest to the middle first. `standing` are already placed.
+    /// Places the decoration. Called before each frame is drawn, first for the decoration nearest to the middle.
+    /// `standing` lists all decoration that has been placed in this frame already.
     void Fit(std::span<Bystander* const> standing);
     float FromMiddle() const { return std::abs(_home._x); }
 
-    float _free = 1024; // units that stay free on each side of the middle: a tablet's screen
+    /// When the decoration moves inwards, it stays at least this many units away from the middle. 1024 is half the
+    /// width of a tablet's screen.
+    float _free = 1024;
 
 private:
     void OnEnable() override;

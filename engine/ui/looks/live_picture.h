@@ -12,8 +12,8 @@ public:
     void SetTexture(const Texture& texture);
     const Texture& Shown() const { return _texture; }
 
-    FitPicture _fit = FitPicture::Stretch; // Around fills the rectangle and cuts off what is too much
-    bool _mirrored = false;                // as in a mirror: the front camera
+    FitPicture _fit = FitPicture::Stretch; // Around: the picture fills the rectangle, and what sticks out is cut off
+    bool _mirrored = false;                // left and right swapped
     Picture _picture;                      // shown until there is a texture
 
     void Draw(Painter& painter) override;

@@ -29,8 +29,8 @@ private:
     float _size, _lineHeight;
 };
 
-/// Shows caret and selection on a text element, and moves the element so that the caret stays in the area where the
-/// element was at first.
+/// Shows the caret and the selection on a text element. A text that is too long sticks out of its element. Then this
+/// class moves the element, so that the caret stays within the element's original area.
 class FieldView {
 public:
     void Show(Text& text, const Gaps& gaps, size_t caret, size_t anchor, Colour tint);

@@ -10,8 +10,9 @@ class Text;
 enum class Typing : uint8_t { Anything, Digits, Number, LettersAndDigits, Password };
 DESCRIBE_ENUM(Typing, Anything, Digits, Number, LettersAndDigits, Password)
 
-/// A field to type in. Its value is in reading order, which the text element must know how to show (Arabic ones do).
-/// While the field has the focus, it moves that element to keep the caret in sight; a mask around it hides the rest.
+/// A field to type in. It passes the typed letters to `_text` in reading order. For Arabic, the class of `_text`
+/// must join the letters and arrange them from right to left. While the field has the focus, it moves `_text` to keep
+/// the caret in sight. Put a mask around `_text` to hide what sticks out.
 class InputField final : public Control, public HearsClick, public HearsDrag, public HearsBack {
 public:
     const std::string& Value() const { return _value; }
@@ -31,13 +32,14 @@ public:
     Typing _typing = Typing::Anything;
     int _most = 0;            // characters; 0: no limit
     bool _lines = false;      // Enter begins a new line instead of ending the typing
-    bool _rightToLeft = true; // the reading direction until a letter has been typed
+    bool _rightToLeft = true; // the reading direction of an empty field; later, the typed text decides
     Colour _caretTint{0.3f, 0.72f, 0.96f, 1};
     Event<std::string_view> _changed;
     Event<std::string_view> _ended; // by Enter, or because the focus went elsewhere
 
     void HearClick(const PointerEvent& event) override;
-    bool WantsDrag(Point) const override { return HasFocus(); } // a drag then selects text; if not, a list may scroll
+    /// A drag selects text if the field has the focus. Otherwise, a list around the field may scroll.
+    bool WantsDrag(Point) const override { return HasFocus(); }
     void HearDragBegin(const PointerEvent& event) override;
     void HearDrag(const PointerEvent& event) override;
     void HearDragEnd(const PointerEvent&) override {}

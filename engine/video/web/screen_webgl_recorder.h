@@ -4,8 +4,9 @@
 
 namespace engine {
 
-/// Films the web page's screen, with the microphone, as WebM. There is one at a time. The browser takes a moment for
-/// each operation, and carries them out in the order of the calls.
+/// Films what the app shows in the web page, and records the microphone. The film is WebM, or MP4 if the browser can't
+/// record WebM. There is only one recorder at a time, `ins`. The browser takes a moment for each operation, and carries
+/// the operations out in the order of the calls.
 class ScreenWebGLRecorder final : public Component {
 public:
     static inline Ref<ScreenWebGLRecorder> ins;
@@ -27,8 +28,8 @@ public:
     void DestroyObject();
 
     bool isMediaRecorder = false;   // the browser's recorder exists
-    bool isStartRecorder = false;   // starts to film as soon as it exists
-    bool isSaveRecordedClip = true; // stopping downloads the clip, and gets its bytes
+    bool isStartRecorder = false;   // true: filming starts as soon as the browser's recorder exists
+    bool isSaveRecordedClip = true; // true: after StopRecord(), the clip is downloaded, and also put into clipByts
 
 private:
     void OnCreate() override;

@@ -6,8 +6,8 @@
 
 namespace adventure {
 
-/// Broadcast() calls one of these functions on every component that has this interface and is shown. Most of the calls
-/// come from the GameManager.
+/// Tells components what happens in the game. Broadcast() calls one of these functions on every component that
+/// implements IListener and whose object is shown. Most of the calls come from the GameManager.
 struct IListener {
     virtual void IPlay() {}
     virtual void ISuccess() {}

@@ -30,9 +30,11 @@ protected:
              horizontalCollide, boxcollider, _horizontalRayCount, _verticalRayCount)
 };
 
-/// Moves its box as far as walls, floors and slopes allow, and notes what it touched. Triggers never stop the box. An
-/// object called "Through" stops it only from above, when the box lands on it. An object tagged "HiddenBox" stops it
-/// only from below, until the hidden box has been revealed.
+/// Moves its object, such as the hero, as far as walls, floors and slopes allow, and notes what the object touched.
+/// Triggers never stop the object. Two kinds of obstacles, known by their name or tag, stop it only from one side:
+/// - "Through": a ledge. The hero can jump up through it and land on it.
+/// - "HiddenBox": an invisible box. The hero only bumps into it when he jumps against it from below. After that, it is
+///   visible and stops him from all sides.
 class Controller2D final : public RaycastController {
 public:
     struct Hit {

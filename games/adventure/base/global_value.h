@@ -43,8 +43,8 @@ inline int getDartLimited() { return Run->normalBulletLimited; }
 // How many lives the hero has left.
 inline int SaveLives() { return Run->savelives; }
 inline void SetSaveLives(int count) { Run->savelives = std::max(count, 0); }
-// These remember whether the hero has ever taken a scroll, now or in an earlier game. If you give no level, they mean
-// the current layout.
+// These functions remember which scrolls the child has ever collected in each layout (level). Without `level`, they
+// mean the layout that is being played.
 void SetScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int level, int scrollID);
@@ -65,7 +65,8 @@ public:
     CONTROLLER controllerType{};
     bool playerNoLimitLife = false;
     bool playerUnlimitedBullet = false;
-    bool forceLoadScene = false; // true: the layout ends on a black screen, without a popup
+    /// If true, the layout ends with a black screen and without a popup. Despite the name, no scene is loaded.
+    bool forceLoadScene = false;
 
 private:
     void OnCreate() override { Instance = this; }

@@ -27,7 +27,9 @@ public:
     void FlyingAttackCoAction(bool throwStone = false, bool throwSpreadBullet = false);
     void TORNADOAttackCoAction() { Attack(TORNADOAttackCo()); }
     void BoomerangAttackCoAction() { Attack(BoomerangAttackCo()); }
-    bool isDoingOtherAttacking() const; // true during all attacks in which the dragon neither walks nor hits
+    /// Returns true during the attacks in which the dragon can't walk or punch. These are all attacks above except
+    /// ThrowStoneCoAction() and SpeedAttackCoAction().
+    bool isDoingOtherAttacking() const;
 
     bool isPlaying = false, isPlayerInRange = false, isMeleeAttacking = false;
     bool disappearing = false, isAttackSpeed = false, isSuperAttacking = false, isFallingObjectAttack = false;
@@ -134,7 +136,8 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    float BA_distance = 8, BA_bulletSpeed = 3; // the boomerang comes back after 180 / BA_bulletSpeed seconds
+    // BA_bulletSpeed is in degrees a second. The boomerang's whole flight, out and back, counts as 180 degrees.
+    float BA_distance = 8, BA_bulletSpeed = 3;
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;
 

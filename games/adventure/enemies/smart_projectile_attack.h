@@ -9,8 +9,8 @@ DESCRIBE_ENUM(ShootingType, FixedAngle, FixedForce)
 enum class ShootingTarget { FixedTarget, DetectedTarget };
 DESCRIBE_ENUM(ShootingTarget, FixedTarget, DetectedTarget)
 
-/// Shoots at a target in an arc. To aim, it calculates several flights, each a little faster or steeper than the one
-/// before. It stops when the next flight would come no nearer to the target.
+/// Shoots at a target in an arc. Aim() finds the right speed or angle by trial: it calculates one flight after the
+/// other, each a little faster or steeper, until the flights no longer come nearer to the target.
 class SmartProjectileAttack final : public Component {
 public:
     bool Shoot(Object* target);                // returns false if it isn't ready, or has nothing to aim at
@@ -27,7 +27,7 @@ private:
     NeededOrOwn<Object> _firePoint;
     Ref<Object> _arrow, _fixedTarget, _cannonBody, _headPos, _startFX;
     float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
-    float _stepCheck = 0.1f; // time between two points of a calculated flight; 0.1 is a tenth of a physics step
+    float _stepCheck = 0.1f; // time between two points of a calculated flight, in physics steps
     float _shootRate = 1;
     std::vector<Clip> _soundShoot;
     Ref<Job> _shooting;

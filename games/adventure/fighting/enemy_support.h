@@ -77,15 +77,15 @@ private:
 
 bool IsHeroPlaying(); // also false if there is no hero
 bool IsHostPaused();
-void PlaySoundNear(const Component& source, const Clip& clip); // only plays if the hero is near enough to see it
+void PlaySoundNear(const Component& source, const Clip& clip); // plays nothing if the hero is far from `source`
 void PlayAnyOf(const std::vector<Clip>& clips);
 void HoldPose(const Component& animated, bool isHeld);
 /// Damages the first object that it finds on these layers in the circle, and no other. Returns false if it has hurt
 /// nothing.
 bool HurtInCircle(Point middle, float radius, LayerMask layers, int damage, Object& instigator);
 
-/// Kick() pushes a body as if the force had worked on it for KickTime seconds, whatever the length of a physics step.
-inline constexpr float KickTime = 0.02f;
+inline constexpr float KickTime = 0.02f; // how long the force of a kick acts, in seconds
+/// Pushes a body once, as if `force` had acted on it for KickTime.
 void Kick(Body& body, Point force);
 
 enum class BulletFeature { Normal, Explosion, Shocking };

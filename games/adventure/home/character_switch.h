@@ -7,7 +7,7 @@
 namespace adventure {
 
 /// A row of pages, such as the pages of a map or of the help. One page is shown at a time. There is also a dot for each
-/// page.
+/// page. Despite the name, this has nothing to do with characters.
 class CharacterSwitch : public Component {
 public:
     void Next() { TurnTo(_currentPos + 1); }

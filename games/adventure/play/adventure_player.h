@@ -28,7 +28,8 @@ public:
     void RangeAttack(bool power);
 
     // ---- what happens to him ----
-    void TakeDamage(int damage, Point force, Object* instigator, Point3 hitPoint) override; // always costs one heart
+    /// Takes one heart from the hero. `damage` is ignored: every hit costs him the same.
+    void TakeDamage(int damage, Point force, Object* instigator, Point3 hitPoint) override;
     void GiveHealth(int hearthToGive) { SetHealth(std::min(Health + hearthToGive, maxHealth)); }
     void Kill();
     void RespawnAt(Point pos);
@@ -124,7 +125,7 @@ private:
     Ref<Animator> _animator;
     Needed<Object> _imageCharacterSprite;
     Ref<Object> _jumpEffect, _landingFX, _hurtEffect, _respawnFX;
-    Ref<Object> _wallSlideLoop, _godLoop; // objects with sounds and sparks that last as long as the object is shown
+    Ref<Object> _wallSlideLoop, _godLoop; // effects that are shown while he slides down a wall or is in GodMode
     Ref<Collider> _checkEnemiesBoxCollider;
     Clip _respawnSound, _jumpSound, _landSound, _hurtSound, _deadSound, _rangeVocalSound;
 

@@ -11,13 +11,15 @@ namespace adventure {
 /// place. In the first layout (level), the hands begin by showing one button after the other.
 class AdventureTutorial final : public MiniGameTutorialManager, public IListener {
 public:
-    AdventureTutorial() { IsDone = true; } // so that the child can play and open the settings during this tutorial
+    /// While IsDone is false, the child can't play or open the settings. This tutorial helps during play, so IsDone is
+    /// true from the start.
+    AdventureTutorial() { IsDone = true; }
 
     using enum adventure::Step;
     static void Did(Step step); // call it when the hero has done a step; ignored unless the hands are showing that step
     static void NoteWell();     // call it while the hero is at a well that he has to go down
-    /// Returns how far the hero may run before he has to jump. AdventurePlayer stops him there, because a child who
-    /// copies the hand jumps too late. If no hand is shown, it returns INFINITY.
+    /// Returns the distance to the place where the hero has to jump, or INFINITY if no hand is shown. AdventurePlayer
+    /// doesn't let him run past this place, because a child who copies the hand presses the button too late.
     static float RoomToRun();
 
 private:

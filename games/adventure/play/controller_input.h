@@ -41,7 +41,7 @@ private:
     Needed<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
     bool _isGoingDown = false; // while true, holding the left or right button on the screen has no effect
-    bool _keysRest = false;    // true: keys that are held down have no effect until one is pressed again
+    bool _keysRest = false;    // true: held keys have no effect until the next press of a key that moves the hero
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,
              StopMove, FallDown, Jump, JumpOff, RangeAttack, ReleaseLeft, ReleaseRight, ReleaseDown)

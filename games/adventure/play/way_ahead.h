@@ -5,8 +5,8 @@
 
 namespace adventure {
 
-/// The steps that the tutorial's hands can show on the buttons. `Over` is a jump to the right, and `Climb` is several
-/// such jumps in a row.
+/// The steps that the tutorial can show a child, with pictures of hands that press the buttons on the screen. `Jump` is
+/// a jump on the spot, `Over` is a jump to the right, and `Climb` is several jumps to the right in a row.
 enum class Step { Right, Left, Jump, Over, Climb, Down, Throw, Nothing };
 DESCRIBE_ENUM(Step, Right, Left, Jump, Over, Climb, Down, Throw, Nothing)
 

@@ -9,8 +9,8 @@
 
 namespace adventure {
 
-/// Base of tests that play one layout (a level) without the school and the app around it. Each test opens its layout
-/// with `Trial trial(3);`, for example.
+/// Base of tests that play one layout (a level) without the school and the app around it. A test that begins with
+/// `const Trial trial(3);` plays layout 3.
 class InLayout : public testing::Test {
 public:
     InLayout()
@@ -57,8 +57,8 @@ public:
         Hero().velocity = {};
     }
 
-    /// Creates an object from a JSON text, at this distance from the hero. In the text, leave out the "adventure."
-    /// before the names of components.
+    /// Creates an object from JSON text. `fromHero` is the vector from the hero to the new object. The text can name
+    /// this game's components without their namespace: "FallingObj" is enough for "adventure.FallingObj".
     static Object& Add(std::string_view data, Point fromHero = {})
     {
         static int made = 0;

@@ -5,18 +5,19 @@
 
 namespace adventure {
 
-/// Plays like a child who only copies the tutorial's hands, half a second late and pressing a little beside the right
-/// spot. If the child has a mouse and no touch screen, it presses the keys that are shown beside the hands.
+/// Plays the game in tests, like a child who only copies the tutorial's hands. This child reacts about half a second
+/// late, and presses a little beside the right spot. If `hasFingers` is false, the child has no touch screen, and
+/// presses the keys that are shown beside the hands.
 class LateChild {
 public:
     explicit LateChild(bool hasFingers);
     ~LateChild();
     void DoAFrame(double frame);
-    std::string _seen; // a letter for each time that a hand pressed
+    std::string _seen; // what the hands have pressed so far: one letter for each press, such as 'r' for "right"
 
 private:
     struct Limb {
-        std::string_view _hand; // name of the tutorial's hand that this finger copies
+        std::string_view _hand; // path of one of the tutorial's hands; the child has one Limb (a finger) for each
         char _letter;
         Key _key = Key::None;                        // the key that is shown beside the hand
         bool _isShown = false;                       // true while the hand presses

@@ -3,9 +3,11 @@
 
 namespace adventure {
 
-/// Plays the level that is shown, by pressing the buttons on the screen. Each move is written as one letter and lasts
-/// an eighth of a second: `.` nothing, `l` `r` run, `j` jump, `L` `R` run and jump, `d` down, `f` throw. A button stays
-/// pressed if the next move needs it, too. It taps conversations and advice away, which doesn't count as a move.
+/// Plays the level that is shown, by pressing the buttons on the screen. Each move lasts an eighth of a second, and is
+/// written as one letter: `l` `r` run left or right, `L` `R` run and jump, `j` jump, `d` down, `f` throw, `.` nothing.
+/// If two moves in a row need the same button, the button stays pressed.
+///
+/// When a conversation or some advice appears, Thumbs taps it away before the next move.
 class Thumbs {
 public:
     static constexpr double FrameTime = 1.0 / 64; // a power of 2, so that no rounding errors change where a move leads
@@ -31,7 +33,8 @@ private:
     bool _hasFailed = false;
 };
 
-/// A layout (a level) by itself, without the school and the app around it, for a child who has never played.
+/// Opens a layout (a level) without the school and the app around it. First deletes all settings, as if nobody had ever
+/// played. The destructor closes the layout.
 class Trial {
 public:
     explicit Trial(int layout);

@@ -8,7 +8,7 @@ namespace adventure {
 /// One line of a conversation.
 struct Dialogs {
     Picture leftIcon, rightIcon;
-    bool isLeftFirst = false; // true: the figure on the left says this line
+    bool isLeftFirst = false; // says who speaks this line, not who begins: true for the figure on the left
     std::string messages;
     Clip soundMessages;
     DESCRIBE_RECORD(Dialogs, leftIcon, rightIcon, isLeftFirst, messages, soundMessages)
@@ -91,8 +91,8 @@ private:
              _colorNoTalk, Next, Skip, SayAgain)
 };
 
-/// A speech bubble with one extra line, which isn't in the DialogManager's list. The first call of Next shows this
-/// line. The second call removes the bubble, and the DialogManager shows the next line of its list.
+/// A speech bubble with a single line that isn't part of the DialogManager's conversation. The line appears as soon as
+/// the object is there. Next() then removes the bubble, and continues the conversation if there is one.
 class DialogHandler final : public Component {
 public:
     void Init(std::string message, bool isRightTop, Clip soundMessages);

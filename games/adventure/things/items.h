@@ -46,7 +46,7 @@ private:
 class EnemySpawnItem final : public Component {
 public:
     void SpawnItem();
-    static void DropOf(const Component& giver); // calls SpawnItem() of the enemy or box, if it has an EnemySpawnItem
+    static void DropOf(const Component& giver); // makes `giver`, an enemy or a box, drop its items, if it has any
 
 private:
     void Drop(const Ref<Object>& item) const;
@@ -54,7 +54,8 @@ private:
     bool _useSpawn = true, _useForceSpawnItem = true;
     int _spawnNumber = 1;
     float _chanceSpawn = 0.5f;
-    /// One of these is chosen at random. If the hero can't use it now, he gets the third one instead.
+    /// The items from which one is chosen at random. If the hero can't use the chosen item now, the third item of this
+    /// list is dropped instead. So the third item should always be useful, like a coin.
     std::vector<Ref<Object>> _randomChanceItem;
     std::vector<Ref<Object>> _forceSpawnRandomItem;
     Ref<Object> _forceSpawnObj;

@@ -11,7 +11,8 @@ public:
     /// Call it when you fire the shot. If `damage` is below 0, or `speed` is 0 or less, the shot keeps its own value.
     void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
                     bool useRadar = false, int damage = -1, float speed = -1);
-    virtual bool IsSimple() const { return false; } // true: it stops other shots, except those of the same shooter
+    /// Returns true for a SimpleProjectile. Shots of the same shooter fly through it, and all other shots end there.
+    virtual bool IsSimple() const { return false; }
 
     float Speed = 10;
     int Damage = 50;

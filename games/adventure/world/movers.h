@@ -4,12 +4,12 @@
 
 namespace adventure {
 
-// For a movement that begins and ends gently: returns how much of the way is done when `part` of the time has passed.
-// Both go from 0 to 1. If easeAmount is 0, the speed is always the same.
+// Returns how much of its way a moving object has covered after `part` of the time. Way and time both go from 0 to 1.
+// The larger easeAmount is, the more gently the movement begins and ends. At 0, the speed is constant.
 float Eased(float part, float easeAmount);
 
-/// A way along some points, with a rest at each. At the last point it turns back or, if `cyclic` is true, leads to the
-/// first point again.
+/// A route from point to point, with a rest at each. From the last point, the route leads back through the same points
+/// or, if `cyclic` is true, straight to the first point.
 struct Route {
     std::vector<Point> localWaypoints; // relative to the start of the route
     float speed = 1, waitTime = 0.5f, easeAmount = 0;
@@ -21,8 +21,8 @@ struct Route {
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
     Point Next() const; // the place for this frame
     Reached Advance();  // goes on to Next(), and returns what was reached there
-    /// Returns the vector between the two waypoints that the object is between. It always leads from the earlier one to
-    /// the later one in the list, even when the object is on its way back.
+    /// Returns the vector from the waypoint that was reached last to the next one. On the way back, the vector is
+    /// reversed, so that it still points forwards along the route.
     Point Leg() const;
 
     Point _start;

@@ -23,7 +23,7 @@ struct Outcome {
     struct Step {
         What _what;
         Cell _cell;
-        TileInfo _bubble; // if the bubble changes: the new one
+        TileInfo _bubble; // the bubble or leaf that disappears; for Changes: the new bubble
         float _at;        // when to show the step, in seconds after the shot bubble has arrived
     };
     std::vector<Step> _steps;

@@ -12,13 +12,15 @@ struct Aim {
 /// further shots.
 Aim BestAim(const Board& board, TileInfo bubble);
 
-/// Returns an aim, in degrees, that bursts some bubbles. To make it easy, this is the middle of the widest range of
-/// such aims: a slightly wrong aim still works.
+/// Returns an aim, in degrees, that bursts some bubbles even if the child aims slightly beside it. The function looks
+/// for the widest range of aims that burst any bubbles, and returns the middle of this range.
 float EasiestAim(const Board& board, TileInfo bubble);
 
-/// Plays a level as a careful child would, always with the better one of the two waiting bubbles, and never with a
-/// special bubble. Each shot misses its aim by up to `degreesOff`. Returns how many shots were needed to win, or `most`
-/// + 1 if the level wasn't won.
+/// Plays a level as a careful child would, with at most `most` shots. Returns how many shots were needed to win, or
+/// `most` + 1 if the level wasn't won.
+///
+/// Each shot uses the better one of the two waiting bubbles, and misses its aim by up to `degreesOff`. Special bubbles
+/// are never used.
 int PlayCarefully(Board& board, int most, float degreesOff = 0);
 
 }

@@ -13,8 +13,11 @@ enum class BlockerBubbleType { Stone, IronBubble, VoidBubble, StickyBubble };
 enum class BoosterBubbleType { Bomb, HorizontalBomb, ColorBomb };
 enum class PurchasableBoosterBubbleType { SuperAim, RainbowBubble, HorizontalBomb, CircleBomb };
 
-/// The kind of a bubble, a tile or a goal. TileInfo::Type is a value of the enumeration that belongs to this kind. For
-/// Random bubbles it is a number from 0 to 9: when a level begins, each number gets a colour.
+/// The kind of a bubble, a tile or a goal. Some kinds have several types. The enumerations above list the types of
+/// Color, Blocker, Booster and Purchasable.
+///
+/// The type of a Random bubble is a number from 0 to 9. When a level begins, each number gets a colour, so Random
+/// bubbles with the same number have the same colour.
 enum class BubbleKind { None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf };
 DESCRIBE_ENUM(BubbleKind, None, Color, Random, Blocker, Booster, Collectable, Purchasable, Energy, Leaf)
 

@@ -8,8 +8,9 @@ class Image;
 
 namespace CueSports {
 
-/// The sign beside a player's name, which glows during the player's turn. In eight-ball, it shows which balls the
-/// player has to pot, once this is decided. Otherwise it shows the face of a computer player, and nothing for a child.
+/// The sign beside a player's name. The sign glows during the player's turn. It shows the face of a computer player,
+/// and nothing for a child. In eight-ball, this changes as soon as each side has its kind of balls: from then on, the
+/// sign shows the balls that the player has to pot.
 class UIPlayerSign final : public MatchPart {
 private:
     void OnStart() override;

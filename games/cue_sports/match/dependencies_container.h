@@ -39,7 +39,7 @@ public:
     Ref<UISpinController> uiSpinController;
     Needed<ViewController> viewController;
 
-    Ref<Player> playerOne, playerTwo; // the same player in GameMode::FreeTable, in which a child plays alone
+    Ref<Player> playerOne, playerTwo; // both are the same player in GameMode::FreeTable, where a child plays alone
     mutable Event<bool> OnMatchOver;  // raised with true if the first player has won
 
 private:

@@ -3,8 +3,9 @@
 
 namespace CueSports {
 
-/// Sometimes, for example after a foul, the player may put the cue ball wherever there is room ("ball in hand"). This
-/// object marks the place, and is only shown until the ball has been placed.
+/// Sometimes, for example after a foul, the player may put the cue ball wherever there is room. This object marks the
+/// place, and is only shown until the ball has been placed. Here, "free ball" means a cue ball that may be placed. In
+/// the rules of snooker, a free ball is something else.
 class FreeBallController final : public MatchPart {
 public:
     void ActivateFreeBall();

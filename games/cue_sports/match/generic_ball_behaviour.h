@@ -50,16 +50,16 @@ private:
     bool dontDestroyOnPot = false;
     float PotSinkDepth = -0.05f;
     Ref<SphereCollider> sphereImpactCollider;
-    /// Twice as large as the ball. The aim line ends at its surface, because that is where the cue ball's middle will
-    /// be when the two balls touch.
+    /// A sphere around the ball, twice as large as the ball. The aim line ends at the surface of this sphere, because
+    /// the cue ball's middle will be there when the two balls touch.
     Ref<SphereCollider> sphereTriggerAimGuide;
 
     Ref<Body3> _body;
     bool isMoving = false;
     bool isPotted = false;
     Ref<Job> _sinking;
-    // Only the cue ball uses these three, to find out which ball it has touched first. It may touch several balls in
-    // one physics step, and they aren't reported in the order in which they were touched.
+    // With these three, the cue ball finds out which ball it touched first. Several touches in one physics step are
+    // reported in any order. The first touch is the one nearest to the place where the cue ball began the step.
     Point3 _stepBegan;
     int _firstTouched = -1;
     float _wayToFirst = 0;

@@ -19,10 +19,11 @@ class PlayerStringHelper final : public Component {
 public:
     static const PlayerStringHelper& Current();
 
-    // These depend on the chosen GameMode.
+    // These three depend on the chosen GameMode.
     const std::string& GetPlayerName(bool isPlayerOne) const { return Pick(Side()._names, isPlayerOne); }
     const std::string& GetTurnText(bool isPlayerOne) const { return Pick(Side()._turns, isPlayerOne); }
     const std::string& GetEndGameText(bool playerOne) const { return Pick(Side()._wins, playerOne); }
+
     const std::string& GetFoulString(Fouls foul) const { return _fouls.at(size_t(foul)); }
     const Clip& GetFoulVoice(Fouls foul) const { return _foulVoices.at(size_t(foul)); }
 

@@ -10,7 +10,7 @@ namespace CueSports {
 /// Lets a child aim with a finger on the table, or with buttons and keys, and makes the shot.
 class ShotInputController final : public MatchPart {
 public:
-    void ShootSequence(); // called by the button; does nothing before the child has aimed
+    void ShootSequence(); // called by the Shoot button; does nothing before a shot is aimed
     void AiLookAndShoot(Point3 targetPosition);
     void ActivateLine(); // shows the line and the cue, in the direction of the aim
 
@@ -20,8 +20,8 @@ public:
 
     bool IsHumansTurn() const; // true if a child has to shoot, place the cue ball or choose a ball
     bool IsHumansMove() const; // true if a child can aim and shoot now
-    /// In snooker, a player sometimes has to choose a ball before the shot. Until then, this is the place of one of the
-    /// balls that can be chosen. At other times it is empty.
+    /// Only set while a child has to choose a ball before the shot, as happens in snooker. The value is the place of
+    /// one of the balls that can be chosen. The hand that shows the child what to do points there.
     std::optional<Point3> _waitsForNomination;
 
 private:
@@ -44,8 +44,8 @@ private:
     Needed<Object> _aimRing; // marks the white ball, as striped balls look white from some sides
     Point3 _rack{1, 0, 0};   // the place at which the first shot of a match is aimed
     bool _isNewMove = true;
-    /// The place at which _aimHint points in this turn. Empty if other balls are in the way of all balls that may be
-    /// hit.
+    /// The place at which _aimHint points in this turn, on a ball that the player may hit. Empty if the cue ball can't
+    /// reach any such ball directly.
     std::optional<Point3> _toAimAt;
     bool moveLeftAim = false, moveRightAim = false;
     float rotateAimSpeedTopDown = 5, rotateAimSpeedBehindView = 15; // degrees a second

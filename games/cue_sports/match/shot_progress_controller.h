@@ -8,7 +8,8 @@ class ShotProgressController final : public MatchPart {
 public:
     std::vector<Ref<GenericBallBehaviour>> Balls; // the balls on the table, and those that will come back to it
     bool ShotIsInProgress = false;
-    bool CheckForShotCompletion = false; // false in the first second after the blow
+    /// False until a second after the cue has hit the white ball. This keeps a shot from ending before the balls move.
+    bool CheckForShotCompletion = false;
     Event<> OnShotOver;
 
     void ResetShotFlags() { ShotIsInProgress = CheckForShotCompletion = false; }

@@ -12,8 +12,8 @@ public:
     // ---- the balls call these during a shot ----
     void PassFirstBallHitInShot(int ballId); // only the first call in a shot counts
     void AddHitRailBall(int ballId);
-    /// Call it for each moving ball except the cue ball. If no hit is reported, the ball that moved first counts
-    /// as hit.
+    /// Each moving ball calls this, except the cue ball. A very gentle hit isn't passed to PassFirstBallHitInShot. In
+    /// that case, the ball that moved first counts as the ball that was hit first.
     void LowSpeedBallHit(int ballId);
     void AddPottedBall(int ballId) { BallsPottedThisShot.push_back(ballId); }
 
@@ -35,7 +35,7 @@ protected:
     void Commit(Fouls foul); // only the first foul of a shot counts
     void RestoreCueBall();
     void GiveBallInHand();
-    void UpdatePlayerBallType(int ballId); // from now on, both sides have to hit this ball
+    void UpdatePlayerBallType(int ballId); // both players now have to hit balls of this ball's type
     void ShowWinText(bool playerOnesTurn, bool lostGame);
     bool WasPotted(int ballId) const;
     bool IsOnTable(BallType type) const;

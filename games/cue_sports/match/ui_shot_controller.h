@@ -16,7 +16,7 @@ namespace CueSports {
 class UIShotController final : public MatchPart {
 public:
     void ToggleControlsInteractability(bool usable);
-    void InviteToShoot(bool isAimed); // the button is only usable once the shot is aimed
+    void InviteToShoot(bool isAimed); // if true, the Shoot button pulses and can be pressed
     float GetPowerSliderValue() const;
     void SetNormalizedPowerSliderValue(float part);
     float GetNormalizedPowerSliderValue() const;
@@ -25,7 +25,7 @@ public:
     void ActivateTurnArrow(bool pointLeft);
     void SetScorePlayerScores(std::string_view playerOne, std::string_view playerTwo);
     void SetPlayerTypeImage(BallType type);  // shows which balls the current player has to pot
-    void SetLowerLeftMessage(BallType type); // shows the name of the type; no match calls this
+    void SetLowerLeftMessage(BallType type); // shows the name of the type; only a test uses this so far
 
     struct TypeLook {
         Picture _picture;

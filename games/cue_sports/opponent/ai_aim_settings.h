@@ -4,7 +4,8 @@
 
 namespace CueSports {
 
-/// Marks the opening of a pocket. Its object faces into the pocket.
+/// Marks the opening of a pocket. Computer players aim balls at this place. Put this on an object that faces into the
+/// pocket.
 class AIPocketAimGuide final : public Component {
 public:
     PotSearch::Guide Seen() const;
@@ -21,11 +22,12 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The further away the target is, the harder a player shoots. Each player has its own distance for full power,
-    // chosen at random between the aggressive and the calm value. At MinPowerRange, a shot has the least power.
+    // A computer player shoots harder if the target is further away. The target is a pocket if the player tries to pot
+    // a ball, and otherwise just a ball. For each kind of target, the player has a distance at which shots get full
+    // power. This distance is chosen at random between the Aggressive value and the Calm value.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
-    float MinPowerRange = 0.01f;
+    float MinPowerRange = 0.01f; // the distance at which shots get the least power
 
     Needed<AIPotStyle> PotStyleFilter;
     Picture _face;

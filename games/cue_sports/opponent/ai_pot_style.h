@@ -3,8 +3,8 @@
 
 namespace CueSports {
 
-/// When a computer player has found several ways to pot a ball, this object chooses one of them. Among equally good
-/// ones it takes the first.
+/// Chooses a shot when a computer player has found several ways to pot a ball. If several shots are equally good, the
+/// first in the list is chosen.
 class AIPotStyle : public Component {
 public:
     virtual PotPosition GetShot(const Pots& potentialPots) const = 0; // the list is never empty

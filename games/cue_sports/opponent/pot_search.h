@@ -8,15 +8,15 @@ namespace CueSports {
 struct PotPosition {
     int RotationsStepsRequired = 0; // the aim is turned this many steps away from the ball's middle
     Point3 LookAtPosition;
-    Point3 ShotPowerPosition; // the opening of the pocket; the further away it is, the stronger the shot
+    Point3 ShotPowerPosition; // the opening of the pocket; its distance from the cue ball decides how hard to shoot
     float CueBallToObjectDistance = 0;
     float CueBallToPocketDistance = 0;
     int BallID = 0;
 };
 using Pots = std::vector<PotPosition>; // at most one for each pocket, in the order in which they were found
 
-/// The table as a computer player sees it. It turns its aim step by step across a ball, and looks where the ball would
-/// go. This is calculated in two dimensions, so that thousands of steps take less than a frame.
+/// Finds shots for a computer player. The search turns the aim step by step across a ball, and calculates where that
+/// ball would go. It works in two dimensions, so that thousands of steps take less than a frame.
 struct PotSearch {
     struct Ball {
         int _id = 0;

@@ -3,8 +3,8 @@
 
 namespace CueSports {
 
-/// One side has to pot the plain balls, and the other side the striped balls. The side that has done so has to pot the
-/// eight. A side that pots the eight too early loses.
+/// One side has to pot the plain balls, and the other side the striped balls. A side that has potted all its balls wins
+/// by potting the eight. A side that pots the eight earlier loses.
 class EightBallRuleSet final : public PoolRuleSet {
 private:
     void CheckForFirstBallHitFoul(int ballId) override;

@@ -3,7 +3,8 @@
 
 namespace CueSports {
 
-/// In snooker, lets the player choose the next colour by tapping one of the marked balls. Nobody can aim until then.
+/// In snooker, a player sometimes has to choose which ball to hit next. This object marks the balls that a child can
+/// choose, and the child taps one of them. Nobody can aim before a ball is chosen.
 class BallNominationController final : public MatchPart {
 public:
     void ActivateBallNomination(const std::vector<int>& targetIDs);

@@ -3,12 +3,12 @@
 
 namespace CueSports {
 
-/// After a foul in snooker, finds out whether other balls are in the way of all the balls that the next player has to
-/// hit. If so, this player may hit any ball instead (a "free ball").
+/// After a foul in snooker, finds out whether the next player has a clear shot at a ball that the rules allow. If
+/// there is no clear shot, this player may hit any other ball instead (a "free ball").
 class FreeBallDetectorController final : public MatchPart {
 public:
-    /// `ballId` is the number of the balls that the player has to hit; all red balls have the number 1. Also returns
-    /// true if none of these balls is left.
+    /// Returns true if there is no clear shot at any ball with the number `ballId`, or if no such ball is left. All red
+    /// balls have the number 1.
     bool TestForFreeBall(int ballId) const;
 
 private:

@@ -3,11 +3,12 @@
 
 namespace CueSports {
 
-/// A marked place on the table, to which one of the balls belongs.
+/// The marked place of one ball on the table. If the ball comes back after it was potted, it is put here.
 class RespotPoint final : public Component {
 public:
     int ballID = 0;
-    int placementPriority = 0; // a ball whose own place is taken gets the free place with the lowest value
+    /// If a ball's own place is taken, the ball gets the free place with the lowest placementPriority.
+    int placementPriority = 0;
 
     DESCRIBE(RespotPoint, Component, ballID, placementPriority)
 };
@@ -18,7 +19,7 @@ public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;
     void StartReplace(Balls balls);
     void SetPoints(std::vector<Ref<RespotPoint>> points) { respotPoints = std::move(points); }
-    Event<> OnRespotComplete; // never raised before the next physics step
+    Event<> OnRespotComplete; // raised shortly after StartReplace has returned, even if there was no ball to put back
 
 private:
     Routine Replace(Balls balls);

@@ -31,7 +31,9 @@ private:
     int JudgePottedBalls(); // returns the points for the balls that were potted in this shot
     void Score(int points);
     int Penalty() const;
-    RespotController::Balls SortOutColours(); // returns the colours that go back to the table
+    /// Returns the potted colours that go back to the table, and removes the others from the match. In snooker,
+    /// "colours" are all balls except the red ones and the cue ball.
+    RespotController::Balls SortOutColours();
     void ParseAfterRespotComplete();
 
     void UpdateTargetBall();
@@ -59,7 +61,7 @@ private:
     bool cueBallWasPotted = false;
 
     // These are reset after each shot.
-    int foulBallHitOrPottedID = 0; // the highest number among the ball that was hit first and the potted balls
+    int foulBallHitOrPottedID = 0; // the ball that was hit first, or a potted ball with a higher number; see Penalty
     int freeballBallOnPoints = 0;  // points for a free ball (see FreeBallDetectorController); 0: there is no free ball
     bool pottedCorrectBall = false;
 

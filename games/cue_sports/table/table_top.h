@@ -15,9 +15,10 @@ private:
     void OnCreate() override;
     Mesh Cloth() const;
     Mesh Frame() const;
-    enum class Side { Near, Far }; // of a hole: the side towards the middle of the table, or the side away from it
-    /// Returns a line round the table. At each hole, the line goes along the given side: Near for the edge of the
-    /// cloth, Far for the inner edge of the frame. Seen from above, it goes counter-clockwise.
+    enum class Side { Near, Far }; // the two sides of a hole; Near is towards the middle of the table
+    /// Returns a line that runs around the table, between the cloth and the frame. At each hole, the line curves around
+    /// the hole on the given side. With Near, the line is the edge of the cloth. With Far, it is the inner edge of the
+    /// frame. Seen from above, the points are in counter-clockwise order.
     std::vector<Point> EdgeAlong(Side of) const;
     Point OuterOf(Point inner) const;
 

@@ -10,7 +10,7 @@
 
 namespace CueSports {
 
-/// Base of tests in which a child opens billiards from the games path, the map where children open games.
+/// Base class for tests of billiards. The tests open the game as a child does: on the games path, a map of the games.
 class Billiards : public Hosted {
 protected:
     Billiards() : Hosted("Games/cue_sports/CueSportsBilliard") {}

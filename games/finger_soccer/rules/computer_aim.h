@@ -4,10 +4,14 @@
 
 namespace FingerSoccer {
 
-// How the computer plays. It attacks towards the left. `size` is how far from the ball's centre its shot may hit the
-// ball.
+// How the computer plays. It attacks towards the left.
 
-size_t ChooseShooter(std::span<const Point> discs, Point ball); // the nearest disc behind the ball, or else any disc
+// Returns the index of the disc that should shoot. This is the nearest disc that is well to the right of the ball. If
+// there is none, it is a random disc.
+size_t ChooseShooter(std::span<const Point> discs, Point ball);
+
+// These two functions return the point to shoot at. To steer the ball, this point is often beside the ball's centre.
+// The larger `size` is, the further the point is from the centre.
 Point AimInPlay(Point shooter, Point ball, Point goal, float size);
 Point AimOfPenalty(Point ball, float size);
 

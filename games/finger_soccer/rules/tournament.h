@@ -18,8 +18,8 @@ void Update();
 std::vector<int> Teams(int stage);
 void EnterAs(int team); // gives the child this team; call it after Update has chosen all teams
 void RecordMatch(bool isWon);
-// Prepares the next match and returns true. If there is no next match, it gives a winner the prize, deletes the
-// tournament, and returns false.
+// Prepares the child's next match and returns true. If the child has lost a match or won the final, deletes the
+// tournament and returns false. A child who has won the final also gets a prize.
 bool GoOn();
 void Reset();
 

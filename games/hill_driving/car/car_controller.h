@@ -6,8 +6,8 @@
 
 namespace hill_driving {
 
-/// A component for a car's body: drives the car. A motor turns one wheel. The pedals also tilt the car, which is
-/// easiest to see in the air.
+/// A component for a car's body: drives the car. The child has two pedals, gas and brake. The pedals control a motor
+/// that turns one wheel. The pedals also tilt the whole car. This is easiest to see when the car is in the air.
 class CarController final : public Component {
 public:
     void Acceleration() { HoriTemp = 1; }
@@ -15,12 +15,12 @@ public:
     void GasBrakeRelease() { HoriTemp = 0; }
     void StopEngine(); // stops the car for good
     void Silence();
-    void SetPull(float torque) { motorWheel->SetMotor({0, torque}); } // call it before the car starts
+    // Sets how strongly the motor turns the wheel. Call this before OnStart, which copies the motor's settings.
+    void SetPull(float torque) { motorWheel->SetMotor({0, torque}); }
     bool IsGrounded() const { return isGrounded; }
     float Pedal() const; // 1: gas, 0: neither, -1: brake
 
-    // The car sets its engine's sound by itself. These two functions are other ways to do it, which the game doesn't
-    // use.
+    // The game doesn't call these two functions. The car sets the pitch of its engine's sound by itself.
     void EngineSoundMin();    // lowers the engine's pitch; call it every frame
     void EngineSoundEditor(); // sets the pitch by the arrow keys alone, not by the pedals on the screen
 
@@ -49,7 +49,7 @@ private:
     float HoriTemp = 0; // the pressed pedal on the screen: 1 is gas, -1 is brake, 0 is neither
 
     Ref<Speaker> EngineSoundS;
-    // The pitch is the pedal times Multiplyer, but at least minP and at most maxP.
+    // The pitch of the engine's sound is Pedal() * Multiplyer, but never lower than minP or higher than maxP.
     float Multiplyer = 3, minP = 1, maxP = 2.4f;
 
     Ref<Particles> wheelParticle; // the dust behind the wheel

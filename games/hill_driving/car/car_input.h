@@ -6,7 +6,8 @@ namespace hill_driving {
 
 class CarController;
 
-/// The two pedals on the screen. A hand shows the gas pedal until the child first gives gas, by finger or key.
+/// The two pedals on the screen. An animated hand shows how to hold the gas pedal down. The hand disappears when the
+/// child gives gas, by finger or by key.
 class CarInput final : public Component {
 public:
     void Gas();

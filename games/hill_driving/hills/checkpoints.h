@@ -3,14 +3,15 @@
 
 namespace hill_driving {
 
-/// A mark beside the road. A child gets coins for passing it the first time on each road.
+/// A mark beside the road. All roads have the same marks. On each road, the child gets coins for passing a mark for
+/// the first time.
 struct Checkpoint {
     int _number;
-    float _from, _until; // the mark counts as passed as soon as the car's x is between these values
+    float _from, _until; // the mark is at x = _from; from x = _until on, the car is too far away to pass it
     int _award;          // coins
 };
 
-// The last checkpoint is the finish. It is at 3700, but its number is 4000.
+// The last checkpoint is the finish, at x = 3700. Its number is 4000 only because the numbers go up in steps of 500.
 inline constexpr Checkpoint AllCheckpoints[] = {
     {500, 500, 1000, 10},   {1000, 1000, 1500, 20}, {1500, 1500, 2000, 30}, {2000, 2000, 2500, 40},
     {2500, 2500, 3000, 50}, {3000, 3000, 3500, 60}, {3500, 3500, 4000, 70}, {4000, 3700, 4500, 80},

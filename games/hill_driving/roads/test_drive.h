@@ -5,8 +5,8 @@ namespace hill_driving {
 
 class CarController;
 
-/// Plays a run of the real game in tests, with a car that has no upgrades. The driver looks at the road four times a
-/// second, as a child would.
+/// Plays a run of the real game, without a child. A simulated driver presses the pedals. This driver looks at the road
+/// only four times a second, because a child doesn't react faster. The car has the upgrades that are stored for it.
 class TestDrive {
 public:
     explicit TestDrive(int road, int car = 0);

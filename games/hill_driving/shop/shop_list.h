@@ -12,17 +12,17 @@ namespace hill_driving {
 /// is "in focus".
 class ShopList : public Component {
 public:
-    // Buys the item with this index, which must be in focus. If the child already owns the item, chooses it for the
-    // next run instead, and goes on to the next menu.
+    // Buys the item with this index. The button that calls this must first put the item in focus. If the child
+    // already owns the item, this function chooses it for the next run instead, and opens the next menu.
     void Buy(int index);
     void Select(); // stores the item in focus for the next run and goes on, if the child owns it
     void Focus(int index) { id = index; }
 
 protected:
     void OnEnable() override;                  // a derived class that overrides this must call it
-    virtual std::string_view Kind() const = 0; // the stored key of these items without their number, such as "Car"
+    virtual std::string_view Kind() const = 0; // "Car" if purchases are stored as "Car0", "Car1" and so on
     // Stores the chosen item for the next run. `focused` is the index of the item in focus, and `pressed` is the index
-    // of the item whose button was tapped. In this game, both are always the same item.
+    // of the item whose button was tapped. Both are the same, because each button first puts its own item in focus.
     virtual void Choose(int focused, int pressed) const = 0;
 
     int id = 0; // index of the item in focus
@@ -35,7 +35,7 @@ private:
 
     Needed<Text> CoinsTXT;
     std::vector<Ref<Object>> locks;
-    Needed<Object> shop; // a message that the child has too few coins
+    Needed<Object> shop; // not a shop, but the message that the child has too few coins
     NeededOrOwn<Object> currentMenu;
     Ref<Object> nextMenu;
 

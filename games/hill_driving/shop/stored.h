@@ -13,12 +13,14 @@ inline constexpr std::string_view Engine = "Engine", Speed = "Speed", Suspension
 inline constexpr std::string_view ShowDistance = "ShowDistance", CoinAudio = "CoinAudio";
 inline constexpr std::string_view EngineVolume = "EngineVolume", MusicVolume = "MusicVolume";
 
-inline constexpr int Yes = 3; // the stored value that means "owned", "switched on" or "reached"
+// This value is stored for "owned", "switched on" and "reached". Never change it: children would lose what they have.
+inline constexpr int Yes = 3;
 
 inline std::string Numbered(std::string_view name, int number) { return std::string(name) + std::to_string(number); }
 inline bool Is(std::string_view key) { return GameStore::GetInt(key) == Yes; }
 
-/// Returns the index that is stored under this key, or the nearest one that a list of `count` things has.
+/// Returns the index that is stored under this key, for a list of `count` things. If the stored index is too high for
+/// the list, returns the last index.
 inline size_t Index(std::string_view key, size_t count)
 {
     const int stored = GameStore::GetInt(key);

@@ -37,7 +37,7 @@ private:
     Needed<Text> CoinsTXT, FuelTXT;
     Ref<Text> TorqueTXT, SuspensionTXT, SpeedTXT;
     Ref<Text> priceTorqueTXT, priceSuspensionTXT, priceFuelTXT, priceSpeedTXT;
-    Needed<Object> Shop; // a message that the child has too few coins
+    Needed<Object> Shop; // not a shop, but the message that the child has too few coins
     Ref<Object> Loading;
     Clip BuySound, Caution;
     Needed<Speaker> audioSource;

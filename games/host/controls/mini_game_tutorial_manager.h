@@ -12,7 +12,7 @@ public:
     void IncreaseCount(); // call it when the child has done a step
     Routine StartCountDown();
 
-    bool IsDone = false;  // while false, the game ignores the child's input
+    bool IsDone = false;  // true after the countdown; until then, the child can't open the settings
     static bool IsOver(); // also true if the game has no tutorial
 
     static inline Ref<MiniGameTutorialManager> _instance;

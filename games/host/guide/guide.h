@@ -31,12 +31,13 @@ class ShowsAlone final : public Component {
 /// as long as the child touches anything.
 bool HasStopped();
 
-/// Like HasStopped(), but once it has returned true, it returns true until the child has made its move. So the hand
-/// comes back after each failed try. `move` must be a number that changes with each move, such as the number of moves
-/// so far, or the score.
+/// Like HasStopped(), but a touch alone doesn't end it: once the child has stopped, this function returns true until
+/// the child has made its next move. Use it for a hand that must still help after a failed try. `move` must be a number
+/// that changes with each move, such as the number of moves so far, or the score.
 ///
-/// Begin to call the function at the first move of each round. If you begin later, `move` may be the number at which
-/// the child stopped in the round before. The function would then return true too early.
+/// Call this function from the first move of each round on. It remembers the number at which the child stopped. Suppose
+/// that this was 3 in the last round, and that you don't call the function again until `move` is 3 in the new round.
+/// Then it returns true at once, although the child is playing.
 bool HasStoppedAt(int move);
 
 /// Call this in every frame in which it isn't the child's turn. Otherwise the time in which the child waits would count
@@ -44,11 +45,13 @@ bool HasStoppedAt(int move);
 void ExpectNothing();
 
 /// Shows the tutorial's hand again whenever the child has stopped playing. Put it on an object that is shown during
-/// play. If the hand first has to find out what the next move is, don't use this component, but call HasStopped().
+/// play. If your code has to find the next move before the hand can show it, don't use this component, but call
+/// HasStoppedAt().
 class ShowsAgain final : public Component {
 public:
     Ref<Object> _hand;
-    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere; // which taps are right while no hand is shown
+    /// While no hand is shown, the Guide helps after three taps that aren't of this kind.
+    ShowsHow::Kind _kind = ShowsHow::TapsAnywhere;
 
 private:
     void OnFrame() override;
@@ -64,7 +67,7 @@ private:
 class Guide final : public Component {
 public:
     bool _hasStopped = false;
-    std::optional<int> _stoppedAt; // the move for which HasStoppedAt() returns true until it is made
+    std::optional<int> _stoppedAt; // the `move` at which HasStoppedAt() has found that the child stopped
     EverLater _idle;
     Ref<Object> _hand; // points at the button that leads on
 

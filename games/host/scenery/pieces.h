@@ -15,8 +15,10 @@ class RandomTiles final : public Component {
     void OnFrame() override;
     void SpawnTile(const Object& kind);
 
-    std::vector<Ref<Object>> _tiles; // the originals of the tiles; the track begins with the first one
-    float zSpawn = 0;                // distance of the next tile from the world's origin
+    /// Samples of tiles. The track consists of copies of them, chosen at random. Only the first tile of the track is
+    /// always a copy of the first sample.
+    std::vector<Ref<Object>> _tiles;
+    float zSpawn = 0; // distance of the next tile from the world's origin
     float tileLength = 50;
     int numberOfTile = 4;
     Ref<Object> playerTransform;
@@ -42,7 +44,7 @@ private:
     std::vector<Picture> Alphabets;
     std::vector<Clip> AlphabetSounds; // the sound of each letter
     Ref<Object> ALphabet;             // has a Speaker, and a Sprite on its first child object
-    int Count = 0;                    // index of the letter; grows after every three steps, even after the last letter
+    int Count = 0; // index of the letter; goes on growing after the last letter, when letters are chosen at random
     int subcount = 0;
 
     DESCRIBE(AlphabetController, Component, Alphabets, AlphabetSounds, ALphabet, CountStep, GenerateAlphabet)
@@ -68,7 +70,7 @@ private:
 class LaunchGame final : public Component {
     void OnStart() override;
 
-    std::vector<Ref<Object>> levels; // one object for each difficulty, which counts from 1
+    std::vector<Ref<Object>> levels; // one object for each difficulty; the first object is for difficulty 1
 
     DESCRIBE(LaunchGame, Component, levels)
 };

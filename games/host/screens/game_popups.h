@@ -71,7 +71,7 @@ private:
     DESCRIBE(GameOverPopup, ResultPopup, _score, _message, _title, _again, _praise)
 };
 
-/// Shows the best score beside the score that the child has just reached.
+/// Shows the best score on the left, and the score that the child has just reached on the right.
 class HighScorePopup final : public GameOverPopup {
 public:
     void Populate(int leftScore, int rightScore, Action close, Action restart, std::string_view leftMessage = {},

@@ -5,12 +5,13 @@
 /// from this one.
 class AudioController : public Component {
 public:
-    static AudioController& Current(); // returns the running game's, or a silent one if the game has none
+    /// Returns the AudioController of the running game. If the game has none, returns an AudioController without clips.
+    static AudioController& Current();
 
     void playMusic() const;
 
-    // These share a channel, on which a new sound replaces the old one. Only the title and the tutorial use another
-    // channel, which is for speech.
+    // PlayTitle and PlayTutorialAudio play speech, which has its own channel. The other functions of this group share
+    // one channel, on which a new sound replaces the old one.
     void PlayError() const { PlayClip(_Error); }
     void PlayTitle() const { GameAudio().Say(_titleclip); }
     void PlayQuitAudio() const { PlayClip(QuitAudio); }
@@ -29,7 +30,7 @@ public:
     void OfferTitle(Clip clip); // this clip is used if the game has no title clip
 
     static inline Ref<AudioController> _instance; // of the running game
-    static constexpr int Order = -90;             // created early, because the splash calls OfferTitle
+    static constexpr int Order = -90;             // created before the start screen, which calls OfferTitle
 
 protected:
     void OnCreate() override; // if you override OnCreate or OnStart, call the base class's version

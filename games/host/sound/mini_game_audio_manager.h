@@ -3,14 +3,16 @@
 #include "engine/sound/sound_group.h"
 #include "engine/sound/speaker.h"
 
-/// Plays all sounds of the mini-games: music, two channels on which a new sound replaces the old one, effects that can
-/// overlap, and speech. The sound buttons of all games call ToggleMusic and ToggleSFX. ToggleSFX also mutes every
-/// Speaker of the game, but not speech.
+/// Plays music, effects and speech for the mini-games. Effects have two channels, "primary" and "secondary". On each of
+/// them, a new sound replaces the old one. For effects that may overlap, use PlayEffect().
+///
+/// The sound buttons of all games call ToggleMusic() and ToggleSFX(). ToggleSFX() mutes all effects, and every Speaker
+/// among the game's own objects. Neither of the two functions mutes speech.
 class MiniGameAudioManager final : public PersistentSingleton<MiniGameAudioManager> {
 public:
     void PlayEffect(Clip clip, float volume = 1, float pitch = 1); // overlaps all other sounds
 
-    void Say(Clip clip); // effects don't stop the speech, and neither does a second call with the same clip
+    void Say(Clip clip); // replaces the speech that is playing; but if that is the same clip, it just plays on
     bool IsSaying() const;
 
     void PlayPrimarySFXSound(Clip clip);
@@ -18,7 +20,7 @@ public:
     void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also puts the clip on the channel, without playing it
+    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also stops any other clip on this channel
     float DurationOfSecondarySFXSound(Clip clip);
 
     void PlayMusic(Clip clip);

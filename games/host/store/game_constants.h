@@ -36,7 +36,8 @@ inline std::string KeyOfGame(std::string_view name) { return CURRENT_GAME + std:
 
 namespace Utilities {
 
-/// Returns true if the stored value is 0, which means not muted. If nothing is stored, it first stores 0.
+/// In spite of its name, this doesn't return the stored number. It returns true if the number is 0. For the sound
+/// switches, 0 means that the sound is on. If nothing is stored yet, the function first stores 0.
 bool GetIntPrefData(std::string_view key);
 
 }
@@ -50,8 +51,8 @@ Maybe<T> FirstInScene(Hidden hidden = Hidden::Not)
     return nullptr;
 }
 
-/// Base of components that exist only once in a game. If there is one already, a second one destroys its own object. If
-/// you override OnCreate, begin it by calling this one.
+/// Base of components that exist only once in a game. A second component of the same type destroys its own object as
+/// soon as it is created. If you override OnCreate, call Singleton::OnCreate first.
 template <class T>
 class Singleton : public Component {
 public:

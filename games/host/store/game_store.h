@@ -24,7 +24,9 @@ std::string PathOf(std::string_view file); // for Files::Read and Files::Write
 /// Called by the host (the app around the games) before it makes the game. The store stays open after the game's end,
 /// for what a game saves while it ends.
 void Open(int64_t child, std::string_view game);
-uint32_t Sitting(); // a new number after each Open
+/// Returns the number of the present sitting. A new sitting begins whenever a child opens a game, but not when the game
+/// restarts.
+uint32_t Sitting();
 
 }
 

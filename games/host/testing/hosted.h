@@ -20,18 +20,20 @@ protected:
 
     void OpenPath();
     static AGameController& Place(int index); // the game at this place on the path of the first term
-    void Back();      // goes back, and waits until the path is shown again with the school's answers
+    void Back();      // only waits until the child is back on the path, and the school has answered all requests
     void StartGame(); // opens the game on the path, and waits until its splash (start screen) is shown
     void Play();      // presses start on the splash
     void Press(std::string_view button); // presses a button of the popup or screen in front
 
     // ---- what a finger does; for strokes, long presses and a second finger, use the engine's Hand ----
-    static Object* Reachable(std::string_view path); // path: such as "Panel/Leave"; null if no finger can reach it
-    static void Touch(std::string_view path);        // fails the test if no finger can reach it
-    static void Fiddle(float seconds);               // touches things at random, until the game has ended
-    void LeaveByFinger();                            // goes back to the path, from wherever the child is
-    static std::string TitleOfResult();              // the title of the popup after a round
-    void SitOnceMore(); // opens the game again and wins nothing: the school's result must stay the same
+    /// Returns the object with this name, or null if no finger can reach it. The name can include the object's parents,
+    /// as in "Panel/Leave".
+    static Object* Reachable(std::string_view path);
+    static void Touch(std::string_view path); // fails the test if no finger can reach it
+    static void Fiddle(float seconds);        // touches things at random, until the game has ended
+    void LeaveByFinger();                     // goes back to the path, from wherever the child is
+    static std::string TitleOfResult();       // the title of the popup after a round
+    void SitOnceMore(); // plays again without winning anything; fails the test if the school's result changes
     /// Saves a picture of the screen under this name, if the test runs with a folder for pictures:
     /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test
     static void Look(std::string_view name);
@@ -47,5 +49,7 @@ protected:
     static constexpr const char* Id = "GP0020"; // content id of the path's first place, whichever game is tested there
 
 private:
-    std::vector<Ref<Object>> _wholeRun; // what usually exists as long as the app runs; removed after each test
+    /// The objects that count the playing time and play the sounds. The app keeps them until it ends, but a test
+    /// removes them at its end.
+    std::vector<Ref<Object>> _wholeRun;
 };

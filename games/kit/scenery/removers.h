@@ -14,7 +14,8 @@ class RemoveAfter final : public Component {
     DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _removeEffect, _keepBetweenScenes)
 };
 
-/// Destroys its object once it is _distance behind the object "CameraOrbit", along x.
+/// Destroys its object once the object "CameraOrbit" has moved past it by more than _distance, in the direction of
+/// larger x.
 class RemoveAfterDistance final : public Component {
     void OnStart() override { _camera = FindObject("CameraOrbit"); }
     void OnFrame() override;
@@ -24,7 +25,8 @@ class RemoveAfterDistance final : public Component {
     DESCRIBE(RemoveAfterDistance, Component, _distance)
 };
 
-/// Checks now and then whether the main camera has passed its object, along z, and then destroys it.
+/// Destroys its object once the main camera has moved past it by more than _destroyAfterDistance, in the direction of
+/// larger z. This is only checked every _checkTime seconds.
 class DestroyAfterDistance final : public Component {
     void OnStart() override;
     float _destroyAfterDistance = 10;

@@ -23,8 +23,8 @@ private:
     DESCRIBE(SoundPlayer, Component, _audioList, _playOnStart, _playDelay, _soundSourceTag, PlaySound)
 };
 
-/// Put this beside a Button. While the button is held, it calls a function of _functionTarget by its name, in every
-/// frame. It doesn't while game time is stopped.
+/// Put this on the same object as a Button. While the button is held, the function _functionName of _functionTarget is
+/// called in every frame. There are no calls while game time is stopped.
 class ButtonFunction final : public Component {
 public:
     void ExecuteFunction();
@@ -61,8 +61,8 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Plays an effect and a sound. In spite of its name, it doesn't load a level. LoadURL also opens a web page after
-/// that, if an address is given.
+/// Each function plays an effect and a sound, and lets game time go on. That is all that LoadLevel and RestartLevel are
+/// meant to do, whatever their names say. LoadURL also opens the web page _urlName, after _loadDelay seconds.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();

@@ -45,12 +45,13 @@ private:
     DESCRIBE(RandomizeColor, Component, _colorList)
 };
 
-/// Turns, scales and colours its object at random, so that each copy looks different. Ranges go from x to y.
+/// Turns, scales and colours its object at random, so that each copy looks different. Each range is a Point: its _x
+/// is the smallest value, its _y the largest.
 class RandomizeTransform final : public RandomizeColor {
     void OnCreate() override;
     Point _rotationRangeX{0, 360}, _rotationRangeY{0, 360}, _rotationRangeZ{0, 360};
     Point _scaleRangeX{1, 1.3f}, _scaleRangeY{1, 1.3f}, _scaleRangeZ{1, 1.3f};
-    bool _uniformScale = true; // all axes use the range of x
+    bool _uniformScale = true; // true: all axes use _scaleRangeX, but each gets its own random number
 
     DESCRIBE(RandomizeTransform, RandomizeColor, _rotationRangeX, _rotationRangeY, _rotationRangeZ, _scaleRangeX,
              _scaleRangeY, _scaleRangeZ, _uniformScale)

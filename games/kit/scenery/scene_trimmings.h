@@ -3,8 +3,8 @@
 
 namespace GameKit {
 
-/// Changes the text of one object in a list. Each of them has a child object "Text", which has a child object "Shadow"
-/// with the same text.
+/// Changes the text of an object in the list _textObjects. Each object in the list has a child object "Text", and
+/// "Text" has a child object "Shadow" with the same text.
 class TextObjects final : public Component {
 public:
     void ChangeText(size_t index, std::string_view text) const;

@@ -69,7 +69,7 @@ protected:
 private:
     Point CornerInWorld() const;
     Point GetWorldBrickSize() const;
-    Routine AnimateDestroy(std::vector<Cell> cells); // destroys the first brick, and a moment later all others
+    Routine AnimateDestroy(std::vector<Cell> cells); // clears `cells`: the first at once, the others a moment later
     void OnHighlightedTargetClick(NumberedBrick& target);
     bool isBoosterSelected = false;
     BoosterType boosterType{};

@@ -13,8 +13,8 @@ public:
     bool IsEmpty() const { return bricks.empty(); }
     bool IsHeld() const { return _isHeld && !IsEmpty(); }
     void Clear(); // call it when the bricks have moved to the board
-    /// Returns the place where the finger must be to hold the figure's middle at `middle`. Both are places in the
-    /// world.
+    /// A figure that is dragged floats above the finger. This function returns where the finger must be to bring the
+    /// figure's middle to `middle`. Both are places in the world.
     Point3 FingerFor(Point3 middle) const;
 
     std::vector<Ref<NumberedBrick>> bricks; // in the order in which they were made

@@ -45,7 +45,7 @@ class GameController_Make10 final : public BaseGameController {
     std::vector<int> figures; // the index of the shape in each slot; -1 if the slot is empty
     std::vector<float> figureRotations;
 
-    Ref<LeadingHand> _help; // a hand that shows a drag to a new child, and to one who has stopped playing
+    Ref<LeadingHand> _help; // a hand that shows how to drag, if the child is new to the game or seems stuck
     Needed<Object> _emptyCell;
     Grid<Ref<Object>> _marks; // one in each cell; they show where the figure under the finger would lie
     Needed<Object> _counter;

@@ -21,7 +21,7 @@ public:
 
     /// Moves the brick along this route, and then destroys it. The places are relative to the brick's parent object.
     Routine Walk(std::vector<Point> route);
-    void Merge();  // call it when the bricks that slide into this one have arrived
+    void Merge();  // plays an animation; call it after other bricks have slid into this brick
     void Vanish(); // plays an animation, then destroys the brick
 
     Event<> PointerClick;

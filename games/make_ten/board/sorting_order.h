@@ -3,8 +3,8 @@
 
 namespace make_ten {
 
-/// Shows an object and its child objects in front of the rest of the screen, where the child can touch them. An order
-/// of 0 puts them back.
+/// Brings an object, together with its child objects, in front of the rest of the screen. Nothing covers the object
+/// there, so taps reach it. An order of 0 puts the object back.
 inline void SetSortingOrder(Object& object, int order)
 {
     Canvas* canvas = object.Get<Canvas>();

@@ -36,7 +36,8 @@ private:
     DESCRIBE(SetThemeBackground, Themed)
 };
 
-/// A component for the camera. Sets the colour that shows where the theme's background doesn't cover the screen.
+/// Put this on the object of a camera. The screen then has the theme's backgroundColor wherever the theme's
+/// backgroundSprite doesn't cover it.
 class SetCameraColor final : public Themed {
 private:
     void Wear(const ThemePreset& theme) override;

@@ -50,7 +50,7 @@ public:
     static bool IsBoosterPurchased(const BoosterPreset& preset) { return GetBoosterPurchaseCount(preset) > 0; }
 
     void OnBoosterPurchased(const BoosterPreset& preset);
-    // Call it with true when the child has used the current booster, to take it out of the stock.
+    // Ends the use of the current booster. If `used` is true, one booster of this kind is taken out of the stock.
     void OnBoosterProceeded(bool used);
 
     Ref<const BoosterPreset> currentBooster;

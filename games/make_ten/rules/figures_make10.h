@@ -12,7 +12,7 @@ struct FiguresMake10 {
     static constexpr int Count = 5;
 
     struct Shape {
-        std::array<std::string_view, 2> _rows; // the upper row first; X is a brick
+        std::array<std::string_view, 2> _rows; // a drawing of the shape: the upper row comes first, and X is a brick
         int Rows() const { return _rows[1].empty() ? 1 : 2; }
         int Columns() const { return int(_rows[0].size()); }
         bool HasBrick(Cell place) const { return _rows[size_t(Rows() - 1 - place._y)][size_t(place._x)] == 'X'; }

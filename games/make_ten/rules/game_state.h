@@ -6,7 +6,8 @@ namespace make_ten {
 
 // These records are stored on the device as JSON. The names of their members are also the names in the file.
 
-/// The numbers on the figure in one slot.
+/// The numbers on one figure. A figure is a group of numbered bricks. It lies in a slot beside the board until the
+/// child drags it onto the board.
 struct FigureState {
     std::vector<int> State;
     bool operator==(const FigureState&) const = default;
@@ -32,7 +33,7 @@ struct GameStateMake10 {
     int score = 0;
     int topScore = 0;
     std::vector<int> field;      // the numbers on the board, column by column from the bottom up; 0: an empty cell
-    std::vector<int> nextBricks; // always empty in this game
+    std::vector<int> nextBricks; // unused and always empty; only here because saved games contain it
     std::vector<GameSave> fieldSaves;
     bool isGameOver = false;
     std::string themeId;
@@ -43,7 +44,7 @@ struct GameStateMake10 {
 
     engine::Event<> StateUpdate;
 
-    void SetScore(int value); // also raises topScore if the new score is higher
+    void SetScore(int value); // also sets topScore if this is a new best score
     void SaveGameState();     // remembers the state before a move, so that UndoGameState can go back to it
     bool UndoGameState();
     void ClearSave();

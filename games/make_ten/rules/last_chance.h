@@ -15,8 +15,7 @@ struct LastChance {
     DESCRIBE_RECORD(LastChance, LastChanceType, MaxNumber, LinesCount)
 };
 
-/// Returns the middle cell. With an even number of columns, this is the cell to the right of the middle; with an even
-/// number of rows, the cell above it.
+/// Returns the middle cell. Of two middle columns, the right one counts; of two middle rows, the upper one.
 template <class T>
 Cell Middle(const Grid<T>& board)
 {

@@ -8,8 +8,10 @@ constexpr int maxNumber = 10; // what a line must add up to
 /// Describes bricks that slide together into one.
 struct Merging {
     Cell _target;
-    std::vector<Cell> _cells{}; // the bricks of the row, then those of the column; the target is among them
-    int _lines = 0;             // how many lines are complete: 0, 1 (the row or the column) or 2 (both)
+    // The bricks in the target's row, then those in its column. Both include the target itself. A row or column that
+    // doesn't add up to ten is left out.
+    std::vector<Cell> _cells{};
+    int _lines = 0; // how many lines are complete: 0, 1 (the row or the column) or 2 (both)
 };
 
 int ColumnSum(const Numbers& board, int x);

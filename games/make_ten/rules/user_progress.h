@@ -44,7 +44,7 @@ public:
     void SaveGameState(const std::string& id) const;
     void Save() const;
 
-    engine::Event<> ProgressUpdate; // raised after every change that was saved
+    engine::Event<> ProgressUpdate; // raised by each function that changes something and saves it at once
 
     DESCRIBE_RECORD(UserProgress, coins, purchasedItems, purchaseInProgress, currentGameId)
 
@@ -55,7 +55,8 @@ private:
     std::vector<std::string> purchasedItems;
     std::vector<PurchaseProgress> purchaseInProgress;
     std::string currentGameId;
-    std::map<std::string, GameState> gameStates; // by id, which is also the key under which each game is stored
+    // The keys are the ids of the games. On the device, each game is stored under the same id.
+    std::map<std::string, GameState> gameStates;
 };
 
 }

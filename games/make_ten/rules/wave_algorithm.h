@@ -5,8 +5,8 @@ namespace make_ten {
 
 /// Finds the shortest way from one cell to another. The search spreads from the start in all directions, like a wave.
 struct WaveAlgorithm {
-    /// Returns the cells from `start` to `end`, including both, or no cells if there is no way. The way leads only
-    /// through cells for whose content `passable` returns true.
+    /// Returns the cells from `start` to `end`, including both, or no cells if there is no way. `passable` is called
+    /// with the content of a cell, and returns true if the way may enter this cell.
     template <class T, class Passable>
     static std::vector<Cell> GetPath(const Grid<T>& field, Cell start, Cell end, Passable passable)
     {

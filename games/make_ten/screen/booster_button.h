@@ -17,7 +17,9 @@ class BoosterButton final : public Component {
 public:
     void SetUp(const BoosterPreset& booster, bool mayBuy);
     void OnClick(); // called by the button
-    void Lower();   // call it when this booster is no longer chosen
+    // While this booster is chosen, the button is in front of a dark panel that covers the screen. Lower() puts the
+    // button back behind the panel.
+    void Lower();
     void SetUsable(bool usable);
     const BoosterPreset& Preset() const { return *preset; }
 
@@ -39,7 +41,7 @@ private:
     DESCRIBE(BoosterButton, Component, icon, button, counter, counterEmpty, countText, OnClick)
 };
 
-/// Offers to buy a booster that has been used up.
+/// Lets the child buy more of a booster. Opens when the child taps a booster that has run out.
 class BoostersPanel final : public Component {
 public:
     void Offer(const BoosterPreset& booster);

@@ -41,7 +41,7 @@ private:
     make_ten::Price Price;
     Needed<PriceLabel> priceLabel;
     Needed<Object> buy;
-    Needed<Object> loading; // shown while there aren't enough coins
+    Needed<Object> loading; // shown instead of `buy` when the child has too few coins; nothing is being loaded
 
     DESCRIBE(MonetizeButton, Component, priceLabel, buy, loading, Buy)
 };

@@ -8,10 +8,10 @@ class Text;
 
 namespace make_ten {
 
-/// PREF_PREFIX begins the names under which the game stores its values.
+/// Some values of the game are stored under names that begin with PREF_PREFIX, such as "MTPHighscore".
 struct MTPConstant {
     static constexpr std::string_view PREF_PREFIX = "MTP";
-    static inline int score = 0; // of the game on the screen
+    static inline int score = 0; // the score of the game that is being played
 };
 
 /// Shows the score of the running game.

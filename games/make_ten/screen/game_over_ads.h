@@ -20,7 +20,7 @@ private:
     Routine StartTimer();
     float lastChanceSeconds = 3;
     Needed<Object> _bar;  // shrinks as the time runs out
-    Ref<Object> _restart; // the screen's button for another game, hidden during the offer
+    Ref<Object> _restart; // the button to the menu in which the child can restart; hidden during the offer
 
     DESCRIBE(GameOverAds, Component, lastChanceSeconds, _bar, _restart, LastChance, Skip, OnWatchAdsClick)
 };

@@ -15,7 +15,8 @@ class GameController_Make10;
 class GameOverAds;
 class MonetizeButton;
 
-/// One of the boards to choose from. A data asset (a JSON file of shared data).
+/// Describes one board that the child can choose: its price, its boosters and so on. Each board has such a description
+/// in a JSON file of its own (a data asset).
 class GamePreset final : public Component {
 public:
     make_ten::Price price;
@@ -34,8 +35,10 @@ public:
     void OnNextClick() { Turn(1); }
     void OnPreviousClick() { Turn(-1); }
     void AskToRestart();
-    void Restart();                         // begins another game on the same board
-    void MinimizeCurrentGame(bool isPause); // true: stops the game and makes room for a panel; false: goes on
+    void Restart(); // begins another game on the same board
+    // If `isPause` is true, stops the game and makes the board small, so that there is room for a menu. If `isPause` is
+    // false, the game goes on.
+    void MinimizeCurrentGame(bool isPause);
     void OnBoosterDeselected();
 
 private:
@@ -65,7 +68,7 @@ private:
     Ref<Object> togglesParent;
     std::vector<Ref<Object>> toggles;
     Needed<MonetizeButton> monetizeButton;
-    Ref<Object> _lockedSign; // the sign that the board is locked, with monetizeButton in it
+    Ref<Object> _lockedSign; // shown over a board that the child must buy first; contains monetizeButton
     Needed<Object> fieldBlocker;
     Needed<GameOverAds> gameOver;
 

@@ -8,13 +8,13 @@ class Image;
 
 namespace make_ten {
 
-/// Switches the sound effects of all mini-games on or off, like the switch in their settings.
+/// Switches the sound effects of all mini-games on or off. The mini-games' settings popup has the same switch.
 class SfxButton final : public Component {
 public:
     void OnClick(); // called by the button
 
 private:
-    void OnFrame() override; // shows in every frame what is set, because the settings can change it, too
+    void OnFrame() override; // keeps the icon up to date, because the settings popup can also switch the sound
     Needed<Image> icon;
     Picture sfxOn;
     Picture sfxOff;

@@ -11,7 +11,7 @@ namespace make_ten {
 
 class MonetizeButton;
 
-/// A small picture of a theme to tap.
+/// Shows a small picture of a theme. A tap on the picture chooses the theme.
 class ThemePreview final : public Component {
 public:
     void SetUp(const ThemePreset& shown);
@@ -32,8 +32,8 @@ private:
     DESCRIBE(ThemePreview, Component, bricks, background, price, _priceTag, ads, checkMarks, OnClick)
 };
 
-/// Lists all themes. A tap on a theme shows the game in this theme, even if the child doesn't own it yet. If the child
-/// closes the panel without buying the theme, the game goes back to the owned theme that it showed last.
+/// Lists the themes. The child can try a theme before buying it: a tap shows the game in this theme. If the child then
+/// closes the panel without buying the theme, the game gets its old theme back.
 class ThemePanel final : public Component {
 private:
     void OnCreate() override;

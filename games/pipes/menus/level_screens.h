@@ -23,7 +23,7 @@ class TableLevel final : public Component {
 public:
     void SetUp(const LevelData& data);
 
-    int ID = -1; // -1: takes the number after "-" in the object's name
+    int ID = -1; // -1: SetUp reads the level's number from the object's name, such as "Level-12"
     bool isLocked = true;
 
 private:
@@ -42,7 +42,8 @@ private:
     void CreateGroup(int page);
 
     Needed<ScrollSlider> _slider;
-    // _level is copied for each level, _group and _pointer for each page; levelBright marks the last open level
+    // Packed objects to copy: the button of a level, a page, the dot that stands for a page, and a frame that marks the
+    // last level that isn't locked.
     Needed<Object> _level, _group, _pointer, levelBright;
     Needed<Text> _starsCount;
     bool createGroupsPointers = true;

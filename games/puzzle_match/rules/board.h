@@ -17,7 +17,8 @@ struct Tile {
 
 using Cells = std::vector<int>; // the number of a cell is x + y × width; row 0 is at the top
 
-/// Lists what a tap has cleared, or what has been collected at the bottom of the board.
+/// Lists what has just disappeared from the board: either what a tap has cleared, or collectables. A collectable (in
+/// this game, a teddy) disappears when it reaches the bottom of the board.
 struct Clearing {
     struct Taken {
         int _cell;

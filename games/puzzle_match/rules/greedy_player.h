@@ -3,12 +3,12 @@
 
 namespace puzzle_match {
 
-/// Returns the cell to tap that brings the child closest to the goals, without looking further ahead. Returns none if
-/// no tap clears anything.
+/// Finds the best next tap, and returns its cell. The best tap is the one that helps most to reach the level's goals.
+/// Later taps aren't considered. Returns none if no tap clears anything.
 std::optional<int> BestTap(const Board& board);
 
-/// Plays on with the best tap each time. Returns the number of moves up to the win. If `most` moves aren't enough,
-/// returns a larger number than `most`.
+/// Taps what BestTap returns, again and again, until the level is won. Returns the number of moves. `most` is the
+/// limit: if the level isn't won after that many moves, the function gives up and returns `most` + 1.
 int PlayGreedily(Board& board, int most);
 
 }

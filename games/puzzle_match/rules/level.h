@@ -98,7 +98,8 @@ struct GameConfiguration {
     TextMap<int> boosterNeededMatches;
     int maxLives = 5, timeToNextLife = 300, initialCoins = 0, numExtraMoves = 5, numExtraTime = 20;
     int livesRefillCost = 0, extraMovesCost = 0, extraTimeCost = 0;
-    // For each booster, by name: how many of them a new child has, and the price of more. The game doesn't sell any.
+    // For each booster, by name: how many of them a new child has, and their price. The game doesn't use the prices,
+    // because it sells no boosters.
     TextMap<int> ingameBoosterAmount, ingameBoosterCost;
 
     int GetScore(BlockType type) const { return ScoreOf<BlockScore>(type); }

@@ -13,11 +13,12 @@ public:
     bool IsWithinRestrictedTime() const; // true at hours when games are closed
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// Returns how long the child may still play today, or nothing if the school has sent no record today. Games update
-    /// this time with KeepSecondsLeft(), as the school doesn't know about games in lessons and in the library.
+    /// Returns how long the child may still play today, or nothing if the school has sent no record today. The school
+    /// doesn't count games in lessons and in the library, so every game stores the time left with KeepSecondsLeft()
+    /// when the game ends.
     std::optional<int> SecondsLeft() const;
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
-    static bool IsTimeUp(); // if true, a game would end as soon as it begins
+    static bool IsTimeUp(); // true if no time is left today; false if the school has sent no record today
 
     /// Raise this with each new record from the school.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;

@@ -18,7 +18,7 @@ public:
     void Populate(std::string_view key);
     void OnPressButton();        // called when the child taps the card: says the syllable
     void SetReady(bool isReady); // false: the card is small and can't be dragged
-    void Complete();             // call this when the syllable is part of a word: it can't be used again
+    void Complete();             // marks the card as used: no other word takes this card
     bool IsComplete() const { return _isComplete; }
 
 private:

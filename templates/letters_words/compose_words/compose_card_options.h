@@ -3,7 +3,8 @@
 
 namespace compose_words {
 
-/// A card with white letters, for designs whose cards are dark.
+/// A card whose letter and frame are white. The app's own data files don't use this component, but the schools' data
+/// files may.
 class ComposeCardOptions final : public LetterShapeOption {
 public:
     using LetterShapeOption::Show;

@@ -9,8 +9,8 @@ namespace compose_words_grid {
 
 class CWGGridCreator;
 
-/// Shows a grid of nine cells. The three right answers are on one line of the grid. The child taps them in any order.
-/// After a wrong tap, the child has to start again.
+/// Shows a grid of nine cells. Three of them are the right answers, and form a row, a column or a diagonal. The child
+/// taps these three cells in any order. After a wrong tap, the child has to start again.
 class ComposeWordsGridTemplateBehaviour final : public AbstractTemplateBehaviour<ComposeWordsGridInput> {
 public:
     void SayPicture(); // called when the child taps the picture beside the grid
@@ -31,7 +31,7 @@ private:
 
     Needed<CWGGridCreator> _gridCreator;
     Needed<Object> _picture;       // the picture beside the grid; some pages have none
-    Needed<ImageCache> _gridImage; // in _picture
+    Needed<ImageCache> _gridImage; // loads the image that _picture shows
     Needed<Object> _inputBlocker;  // while it is shown, the child can't touch anything else
     float _besidePicture = 0;      // x position of the grid on pages with a picture
     int correctCount = 0;          // right taps since the last wrong one

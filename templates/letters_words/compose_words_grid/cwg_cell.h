@@ -18,7 +18,7 @@ public:
     /// Called when the child taps the cell. The cell is highlighted until all answers are found, or until the child
     /// taps a wrong cell.
     void Press();
-    void PlayWrongState() override;   // if the cell is pressed, it shakes, and can then be pressed again
+    void PlayWrongState() override;   // does nothing unless the cell is highlighted
     void PlayCorrectState() override; // does nothing unless the cell is one of the answers
     bool IsPressed() const { return isPressed; }
 

@@ -13,9 +13,12 @@ public:
     void Expect(std::string key);
     void Take(std::string key);
     void Correct();
-    void Settle(); // call this after a check: a right slot takes no more cards, a wrong one looks normal again
+    /// Call this after a check has coloured the slot. A slot with the right card then takes no other card. A slot with
+    /// a wrong card gets its normal colour back.
+    void Settle();
 
-    // Returns the text that the slot shows for a card with these letters. If null, the slot shows the letters.
+    /// Returns what the slot shows for a card with these letters: for example, the letters joined to their neighbours.
+    /// If no function is set, the slot shows the letters as they are on the card.
     Function<std::string(std::string letters, bool isRight)> _writing;
     bool _isRefused = false; // true if the last check found the slot wrong, and the child hasn't dropped a card since
 
@@ -37,11 +40,11 @@ public:
     Slot& AddSlot(std::string key, Object& row);
     Object& AddGroup(); // adds an empty row, which you can pass to AddSlot()
     TextOption& AddCard(const std::string& key);
-    void ArrangeCards(); // call it once all cards are added
+    void ArrangeCards(); // call this after you have added all cards
     const Slots& AllSlots() const { return _slots; }
     Routine Submission(); // waits until the child presses the button
-    /// Call this after a wrong answer. Hints then don't point to the "ready" button before the child has dropped new
-    /// cards on all wrong slots.
+    /// Call this after a wrong answer. All slots are still full then, and a voice would tell an idle child to press the
+    /// button again. This function prevents that until the child has dropped new cards on all wrong slots.
     void Refuse();
     void Highlight() const;
     void ShowWhole(std::string_view key); // shows the whole word in place of the slots

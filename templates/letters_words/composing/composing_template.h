@@ -7,7 +7,8 @@
 
 namespace composing {
 
-/// Base of the templates in which the child puts cards into the slots of a Board (board.h), and then has them checked.
+/// Base of the templates in which the child puts cards into the slots of a Board (board.h). When the child presses the
+/// board's button, the template checks the answer.
 template <class U>
 class ComposingTemplate : public AbstractTemplateBehaviour<U> {
 protected:
@@ -102,7 +103,7 @@ private:
         for (const Ref<Slot>& slot : board->AllSlots())
             slot->Settle();
         AfterCheck();
-        if (isOver && !isRight) // the child looks at its mistakes before they are mended
+        if (isOver && !isRight) // gives the child time to look at the mistakes before they are corrected
             co_await Seconds(Ding + this->TemplatesCommonData()._transitionDelay - Marked);
     }
 

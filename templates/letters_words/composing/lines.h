@@ -3,8 +3,9 @@
 
 namespace composing {
 
-/// Arranges the objects in `room` in lines, each from right to left. If they don't fit, `room` is scaled down with all
-/// objects in it. The number of lines is chosen so that the objects stay as large as possible.
+/// Arranges `children`, which are child objects of `room`, in one or more lines. Each line begins on the right. If
+/// there isn't enough space, `room` is scaled down with everything in it. The function chooses the number of lines that
+/// leaves the objects as large as possible.
 void SetInLines(Object& room, const std::vector<Object*>& children, Point gap);
 
 }

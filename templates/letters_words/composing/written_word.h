@@ -10,15 +10,15 @@ std::vector<std::string> LettersOf(std::string_view word);
 bool JoinsNext(std::string_view letter);
 bool JoinsPrevious(std::string_view letter);
 
-/// Adds the strokes that join a letter to the previous and to the next letter. Leaves out a stroke if this letter can't
-/// be joined on that side.
+/// Adds joining strokes to a letter: one before the letter if `toPrevious` is true, one after the letter if `toNext` is
+/// true. Some letters, such as alef, are never joined to the next letter, and get no stroke there.
 std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
-std::vector<std::string> Joined(const std::vector<std::string>& parts); // all parts of a word, in reading order
+/// Adds the joining strokes to all parts of a word. The parts must be in reading order.
+std::vector<std::string> Joined(const std::vector<std::string>& parts);
 std::vector<std::string> JoinedLettersOf(std::string_view word);
 
-/// Finds the glyphs (drawn letters) that show a part of a word. `letters` has the indices of the part's first and last
-/// letter, in reading order. The result has the index of the first glyph and the index after the last one. Glyphs are
-/// counted from the left.
+/// Returns which glyphs (drawn letters) show the given letters of a word. `letters` is a range in reading order, the
+/// result a range on the screen. See IntPair for these two kinds of ranges.
 IntPair GlyphsOf(std::string_view word, IntPair letters);
 
 }

@@ -7,10 +7,11 @@ struct DabitTemplate;
 
 namespace dab_it {
 
-/// Returns how many cards belong in the first of the two rows. If one row is enough, this is the number of all cards.
+/// Returns how many of the cards belong in the first row. Up to five cards are all in this row. More cards are divided
+/// between two rows.
 size_t FirstRowShare(size_t cards);
 
-/// A place on which the child drops a word. While there is a word, the place looks like a card.
+/// A slot on which the child drops a word. A slot with a word looks like a card.
 class AnswerSlot final : public TextOption {
 public:
     void PopulateFromKey(std::string_view key) override; // an empty key empties the slot
@@ -38,7 +39,7 @@ protected:
 private:
     void InstantiateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
 
-    Needed<Object> _dragSlotPrefab; // a card's place in its row; its first child object holds the card
+    Needed<Object> _dragSlotPrefab; // a place in a row of cards; the place's first child object gets the card
     Needed<Object> _firstRowContainer, _secondRowContainer;
     Needed<Object> _answerHintPrefab;
     std::vector<Ref<Object>> instantiatedOptions;
@@ -47,7 +48,7 @@ private:
              _secondRowContainer, _answerHintPrefab)
 };
 
-/// Cards and slots that show words.
+/// A DabitQuestionBehavior whose cards and slots show words.
 class TextDabitBehavior final : public DabitQuestionBehavior {
 public:
     void PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity) override;

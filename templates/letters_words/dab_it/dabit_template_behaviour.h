@@ -11,8 +11,8 @@ namespace dab_it {
 class DabitQuestionBehavior;
 
 /// Shows a single page with a hint, which is a word or a picture. The child drags the words that go with the hint into
-/// a row of slots. When the row is full, the words are checked, and wrong words return to their places. After the last
-/// attempt, the row shows the right words.
+/// a row of slots. When the row is full, the words are checked. Wrong words go back to the other cards, and the child
+/// can try again. After the last attempt, the row shows the right words.
 class DabitTemplateBehaviour final : public AbstractTemplateBehaviour<DabitTemplate> {
     void PrepareDownloadables() override;
     void OnDataResolved() override;

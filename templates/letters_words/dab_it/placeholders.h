@@ -6,7 +6,8 @@ namespace engine {
 class Text;
 }
 
-// These components fill themselves with sample cards. So authors can design a page without playing any content.
+// These components are for authors who design a new look for this template. DabitAnswers and DabitQuestions show sample
+// cards, so that authors see the layout without playing an exercise.
 namespace dab_it {
 
 /// Shows five slots and a hint.
@@ -29,7 +30,7 @@ class DabitQuestions final : public Component {
     DESCRIBE(DabitQuestions, Component, _questionObject, _firstRow, _secondRow, totalOptions)
 };
 
-/// A card with a word. The child can tap it once. Then it shows whether it was right.
+/// A card with a word. The child can tap the card once. The word's colour then shows whether the tap was right.
 class OptionBehavior final : public Component {
 public:
     void Populate(const DabitOption& option);

@@ -9,7 +9,8 @@ class DragHandler;
 
 namespace dash {
 
-/// Shows a word with a gap, and parts of words. The child drags parts onto the word until it finds the missing one.
+/// Shows a word with a gap, and several parts of words. The child drags parts onto the word until the right part fills
+/// the gap.
 class DashTemplate final : public AbstractTemplateBehaviour<DashInput> {
 public:
     void OnSoundButtonClick() { PlayWordAudio(Page()._questionText); }
@@ -32,7 +33,7 @@ private:
     Point _partGap;
     Needed<SplitableInputField> _questionCharListHandler;
     std::vector<Needed<SplitableInputField>> _answerCharListHandlers;
-    bool _isDashShort = false; // true: the parts are shown with their vowel marks
+    bool _isDashShort = false; // true in exercises on short vowels: the parts are shown with their vowel marks
     Ref<IActivityOption> _picture;
     int _rightField = 0;
     bool _isSolved = false;

@@ -4,7 +4,7 @@
 
 namespace dash {
 
-/// Makes the Text on this component's object show what an author types into the field _copyFrom.
+/// Copies what an author types into the field _copyFrom. The Text on this component's object shows the copy.
 class InputTextCopier final : public Component {
 public:
     void SetAgain();

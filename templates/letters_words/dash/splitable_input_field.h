@@ -12,8 +12,8 @@ namespace dash {
 /// and select some of its letters.
 class SplitableInputField final : public Component {
 public:
-    /// Shows `text`, either with a gap or only in part. If _charListHandler's object has a CharListDisappearBehaviour,
-    /// the range `glyphs` is covered. If the object has a CharListVisibleBehaviour, only this range is visible.
+    /// Shows `text`. A component on _charListHandler's object decides what happens to the range `glyphs`: a
+    /// CharListDisappearBehaviour covers this range, a CharListVisibleBehaviour hides all other glyphs.
     void Reflect(std::string_view text, IntPair glyphs);
     void ReflectCompleteTxtList() { Select({}); }
 
@@ -33,7 +33,7 @@ private:
 
     Needed<InputField> _inputField;
     Needed<CharListHandler> _charListHandler;
-    int _selectionCount = 0, _offset = 0; // number of letters in the selection, and to the right of the selection
+    int _selectionCount = 0, _offset = 0; // how many letters are selected, and how many are to the right of them
 
     DESCRIBE(SplitableInputField, Component, _inputField, _charListHandler, SetCreateModeAccessible, OnTyped,
              OnSelectionButton, OnDeselectionButton, MoveLeft, MoveRight, Animate)

@@ -11,14 +11,15 @@ class TaskheelTemplateBehaviour;
 /// mark on one of the two circles.
 class TaskheelAlphabetHolder final : public Component {
 public:
-    static constexpr int Top = 0; // the `direction` of a mark above the letter; any other number means below
+    /// If Populate() gets this number as `direction`, the mark belongs above the letter. Any other number means below.
+    static constexpr int Top = 0;
 
     void Populate(TaskheelTemplateBehaviour& templateBehaviour, int correctMark, std::string_view key, int direction,
                   const DragDropDelegate& listener);
     void SetPositionForDots(Point topAndBottom); // the y positions of the upper and the lower circle
     void Reset();                                // removes a wrong mark
     void Correct();                              // shows the right mark
-    void TakeMarks(bool take);                   // pass false while the letter has a mark: it takes only one
+    void TakeMarks(bool take);                   // pass false while the letter has a mark: a letter takes only one mark
     bool IsSuccess() const;
     bool HasMark() const;
 

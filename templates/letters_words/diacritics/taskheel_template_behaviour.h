@@ -24,7 +24,7 @@ class TaskheelTemplateBehaviour final : public AbstractTemplateBehaviour<Taskhee
 public:
     Picture PictureOf(int mark) const { return _taskheelImages.at(size_t(mark)); }
 
-    // These functions are called when the child taps a button beside the word, or a tile.
+    // These functions are called when the child taps the speaker button, the picture, or a tile with a vowel mark.
     void OnPressSoundButton() { PlayWordAudio(Page()._questionStatement, true); }
     void OnPressImageButton() { PlayWordAudio(Page()._optionalImagekey, true); }
     void OnPressTile(Ref<Object> tile); // says the mark's name
@@ -50,7 +50,7 @@ private:
     void ClearPage();
 
     Needed<Object> _sheet;            // the word and its circles must stay inside this object
-    Needed<TextInLayout> _roughDraft; // the word letter by letter, each with a circle above and one below
+    Needed<TextInLayout> _roughDraft; // the word in single letters, with circles on which the child drops marks
     Needed<Text> _wordTxt;            // the whole word, shown at the end
     Needed<Object> _picture;          // some pages have none
     Needed<ImageCache> _currentPicture;
@@ -65,7 +65,7 @@ private:
     float _draftBesidePicture = 207, _wordBesidePicture = 240;
 
     std::vector<Ref<TaskheelOptionsHolder>> _listOfOptionsFooter;
-    std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // all letters that have lost their mark
+    std::vector<Ref<TaskheelAlphabetHolder>> _enabledAlphabetHolder;  // the letters whose mark the child has to find
     std::vector<Ref<TaskheelAlphabetHolder>> _tashkeelAlphabetHolder; // the letters on which the child has put a mark
 
     DESCRIBE(TaskheelTemplateBehaviour, AbstractTemplateBehaviour<TaskheelTemplateInput>, _sheet, _roughDraft, _wordTxt,

@@ -15,8 +15,8 @@ struct CharTopBot {
     DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
 };
 
-/// Tells how far above and below a letter its circles are. High letters and letters with a long tail need more room.
-/// Letters that lose their tail inside a word have a second entry, for their shape without it.
+/// Tells how far the circles are above and below each letter. High letters and letters with a long tail need more room.
+/// Some letters have a tail only at the end of a word. Their shapes without a tail have entries of their own.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();

@@ -19,7 +19,7 @@ class ContainerHandlerDropInBox;
 /// The child puts each word into the box where it belongs. Some words belong in no box.
 class DropInBoxTemplateBehaviour final : public AbstractTemplateBehaviour<DropInBoxInput> {
 public:
-    void OnPressCard(Ref<Button> box); // called when the child taps a box: says the box's name
+    void OnPressCard(Ref<Button> box); // called when the child taps a box, not a card: says the box's name
 
 private:
     void PrepareDownloadables() override;

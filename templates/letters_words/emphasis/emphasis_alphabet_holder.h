@@ -14,8 +14,8 @@ class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // Call these functions only if this component's object is a dotted circle. They move the circle to its place above
-    // the letter. For some words, this place was chosen by hand, and the source file lists it.
+    // Call these functions only if this component's object is a dotted circle. The first two align the ring inside the
+    // circle. The third moves the circle up a little. Some words have values of their own, which are in the .cpp file.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

@@ -14,8 +14,9 @@ namespace emphasis {
 
 class EmphasisCardOptions;
 
-/// Shows a word without its vowel marks, and cards that all belong to one of its letters. The child has to find this
-/// letter, and drags the cards to it. Some letters have a dotted circle above them, as a place for the cards.
+/// Shows a word without its vowel marks, and cards that belong to a single letter, usually with this letter's marks.
+/// The child has to find the letter, and drops the cards on the letter or on the dotted circle above it. Only some
+/// letters have such a circle.
 class EmphasisTemplateBehaviour final : public AbstractTemplateBehaviour<EmphasisInput> {
 public:
     void OnPressSoundButton() { PlayWordAudio(WordKey()); }

@@ -29,7 +29,8 @@ public:
     void UpdateText(std::string_view text, bool alignGeometry);
     Maybe<CharListSelectionBehaviour> GetSelectionBehaviour() const;
 
-    std::vector<std::u16string> _charIndexList; // for each glyph: its vowel marks, then the letter in its joined form
+    /// The text of each glyph: first the vowel marks, then the letter in the shape that it has in this word.
+    std::vector<std::u16string> _charIndexList;
     std::vector<Ref<CharListReflector>> charListReflectors;
 
 private:

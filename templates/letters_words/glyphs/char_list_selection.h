@@ -5,11 +5,12 @@
 
 class CharListReflector;
 
-/// Base of the components that cover some glyphs (drawn letters) of a word, highlight them, or hide all others. They
-/// need a CharListHandler on the same object, which shows the word. A range of glyphs consists of the index of its
-/// first glyph and the index after its last one. Glyphs are counted from the left, without hidden ones.
+/// Base of the components that cover some glyphs (drawn letters) of a word, highlight them, or hide all others. The
+/// word is shown by a CharListHandler, which must be on the same object.
 class CharListSelectionBehaviour : public Component {
 public:
+    /// Each range has the index of its first glyph, and the index after its last glyph. Glyphs are counted from the
+    /// left. Glyphs whose objects are hidden aren't counted.
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
 
 protected:

@@ -4,7 +4,7 @@
 enum class TemplateMode : int32_t { Create, Use };
 DESCRIBE_ENUM(TemplateMode, Create, Use)
 
-/// Tells templates whether an author is making a content (Create) or a child is playing it (Use).
+/// Tells templates whether an author is making an exercise (Create) or a child is playing it (Use).
 class TemplateModeProvider final : public PersistentSingleton<TemplateModeProvider> {
 public:
     using TemplateModeChangeListener = Function<void(TemplateMode)>;

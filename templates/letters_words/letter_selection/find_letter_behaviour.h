@@ -15,7 +15,7 @@ namespace letter_selection {
 /// and has no attempt left, the right places are shown.
 class FindLetterBehaviour final : public AbstractTemplateBehaviour<FindLetterInputs> {
 public:
-    // These functions are called when the child taps the speaker button or the magnifying glass.
+    // These functions are called when the child taps the speaker button, or the magnifying glass that shows the letter.
     void OnSoundButtonClick() { PlayWordAudio(Page()._word); }
     void OnLetterClick() { PlayWordAudio(Page()._letter); }
 
@@ -34,7 +34,7 @@ private:
     CharDisplayDataHandler _displaySettings;
     Needed<Object> _imageContainer;
     Needed<CharListHandler> _charListHandler;
-    Needed<Object> _glass; // shows the letter to look for; hidden in baseline and summative assessments
+    Needed<Object> _glass; // shows the letter to look for; hidden in assessments without feedback
     Needed<Text> _soughtLetter;
 
     Ref<IActivityOption> _imageOption;

@@ -18,7 +18,7 @@ class FindLetterSelectBehaviour final : public Component {
 public:
     void Initialize(const CharDisplayDataHandler& displayHandler, int index);
     void MarkCorrect();
-    void MarkIncorrect(); // shows the wrong colour for a moment
+    void MarkIncorrect(); // shows the letter in _incorrectColor for a moment
     int Index() const { return _index; }
 
 private:

@@ -50,8 +50,8 @@ private:
     DESCRIBE(MasFemDrag, Component)
 };
 
-/// An empty place for a picture that the child has sorted. When it gets its picture, it shows a tick for a moment. Only
-/// some designs use such places.
+/// An empty place for a picture that the child has sorted. When the picture gets there, a tick is shown for a moment.
+/// The app's own data files don't use this component, but the schools' data files may.
 class EmptyCardMasFem final : public Component {
 public:
     void SetSpriteData(Picture sprite);

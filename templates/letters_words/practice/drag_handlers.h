@@ -56,8 +56,8 @@ class LetterDragHandler final : public BasicDragHandler {
     DESCRIBE(LetterDragHandler, BasicDragHandler)
 };
 
-/// One of the four vowel marks from which the child chooses. The right mark slowly turns red, to help a child who
-/// hesitates.
+/// One of the four vowel marks from which the child chooses. The correct mark slowly turns red. This is a hint for a
+/// child who hesitates; red doesn't mean "wrong" here.
 class TashkeelDragHandler final : public BasicDragHandler {
 public:
     static constexpr float PlacedScale = 0.9f;

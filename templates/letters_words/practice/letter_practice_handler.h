@@ -7,8 +7,8 @@
 
 namespace practice {
 
-/// Plays an exercise from a bundle (a downloaded zip file): the child drags a letter onto its place, and the right one
-/// of four marks onto the letter.
+/// Plays an exercise from a bundle (a downloaded zip file). The child drags a letter to its place. The child also
+/// chooses the correct one of four vowel marks, and drags this mark onto the letter.
 class LetterPracticeHandler : public SceneSingleton<LetterPracticeHandler> {
 public:
     enum class Status { None, TashkeelFound, LetterFound, TashkeelAndLetterFound };

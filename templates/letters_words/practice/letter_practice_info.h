@@ -16,14 +16,15 @@ class LetterPracticeInfo final : public Component, public TaskGiver, public Chec
 public:
     void SayTask() override { _say->Click(); }
     bool IsWaitingForChild() const override { return Hand::CanReach(_say->Owner()); }
-    /// Shows how to drag the letter onto its shadow. Once the letter is there, points to the vowel marks.
+    /// Returns a hint that shows how to drag the letter to its place. Once the letter is there, returns hints that
+    /// point to the vowel marks.
     HintSequence GetHints() override;
 
     Tashkeel _correctTashkeel = Tashkeel::Fattah;
     Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Needed<Speaker> _correctAnswerAudio;
-    Colour _letterColor;                // the colour to which the wrong marks fade
+    Colour _letterColor;                // the wrong marks slowly take this colour; the letter keeps its own
     Ref<LetterDragHandler> _letterDrag; // null if the child only has to drag the vowel mark
     Needed<Button> _say;
 

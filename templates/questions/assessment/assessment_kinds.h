@@ -7,20 +7,23 @@ namespace assessment {
 
 /// Describes one kind of assessment, such as the baseline assessment.
 struct AssessmentKind {
-    /// What happens to questions that the child answered in an earlier session. AreCounted: the child goes on with the
-    /// first question that has no answer yet, and the header counts the others as done.
-    enum class Answered { AreAskedAgain, AreLeftOut, AreCounted };
+    /// What happens to the questions that the child answered in an earlier session.
+    enum class Answered {
+        AreAskedAgain,
+        AreLeftOut, // they are removed from the list of questions
+        AreCounted  // they stay in the list and count as done: the child goes on with the question after them
+    };
 
     AssessmentType _type;
-    /// The kind of header. The header GENERIC has a button that plays recordings. If a question has a header of its
-    /// own, the GENERIC header disappears during this question.
+    /// The header of the assessment. GENERIC has a button that plays a question's recording. With any other header, the
+    /// questions have no recordings.
     HudType _hudType;
     LearningType _learningType;
     Answered _answered;
 
     static const AssessmentKind& Of(AssessmentType type); // for an unknown type, returns the formative kind
-    /// Returns true if the child answers this type of question with a recording or a photo. Such a question has a
-    /// header of its own.
+    /// Returns true if the child answers this type of question with a recording or a photo. "Standalone" means that
+    /// such a question has a header of its own.
     static bool IsStandaloneQuestion(ContentType type);
 
     /// Returns true if a question can have a recording to which the child listens.

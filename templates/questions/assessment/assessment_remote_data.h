@@ -14,8 +14,7 @@ public:
         std::optional<BackendResponse::AssessmentEntity> _entity;
         int _statusCode = 0;
     };
-    /// Returns the school's reply. It does so one frame after the reply has arrived, because the progress handlers must
-    /// get the reply first.
+    /// Sends the request and returns the school's reply.
     Answer<Reply> Get(std::string assessmentId, AssessmentType type);
 
 private:

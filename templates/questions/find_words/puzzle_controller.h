@@ -10,8 +10,8 @@ struct FindWordsPuzzleInput;
 
 namespace find_words {
 
-/// One cell of the grid. It shows a letter. If no word goes through the cell, it shows its index instead, as a pale
-/// number.
+/// One cell of the grid. If a word goes through the cell, the cell shows one of the word's letters. All other cells
+/// show their index as a pale number; this is intended.
 class PuzzleNode final : public Component {
 public:
     void Initialize(int row, int column, int arrayIndex);

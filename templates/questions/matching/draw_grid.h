@@ -50,7 +50,9 @@ private:
 
     Needed<TilePackageProvider> _tileProvider;
     Needed<Shape> _ground;
-    Needed<Object> _tiles, _items; // these hold the tiles and the items; the child's lines are drawn between the two
+    /// The parent objects of the tiles and of the items. The child's lines cover the tiles, and the items cover the
+    /// lines.
+    Needed<Object> _tiles, _items;
     Needed<Object> _tile, _startPlaceable, _endPlaceable;
     std::optional<Maze> _maze;
 

@@ -11,13 +11,14 @@ namespace matching {
 
 class DrawGrid;
 
-/// Draws the lines in a maze: one for each pair of items. A line begins at the pair's second item.
+/// Draws the lines in a maze: one for each pair of items. Like Arabic writing, a line runs from right to left: it
+/// begins at the pair's second item, on the right side of the maze.
 class DrawLines final : public Component {
 public:
     /// Draws the pair's line along these tiles; removes the line if there are none.
     void Paint(int pair, const Corridor& tiles);
     void ResetAllPaths();
-    void UnSelectTracedPaths(int pair); // the lines of all other pairs turn pale
+    void UnSelectTracedPaths(int pair); // highlights this pair's line: all other lines turn pale
     Routine AutoDrawAPath(int pair);
 
 private:

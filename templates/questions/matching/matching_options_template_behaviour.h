@@ -17,7 +17,7 @@ public:
     int AttemptsAllowed() const { return ConfigParams().allowedAttempts; }
 
     void PlayVoiceOver(Clip clip) { PlayAudioFromClip(clip, nullptr); }
-    /// Plays the clip. The owl in the header also shows whether the answer was right.
+    /// Plays `clip`, the sound for a right or a wrong answer. The owl on the screen reacts to the answer, too.
     void PlayVerdict(bool isRight, Clip clip) { Start(SayAnswer(isRight, std::move(clip))); }
     void PlayUserActionAudio() { PlayVoiceOver(_userActionAudio); }
     void BlockInput(bool block) { _inputBlocker->SetShown(block); }
@@ -30,7 +30,7 @@ private:
 
     Clip _userActionAudio;
     Needed<Object> _inputBlocker;
-    Needed<Object> _linesView, _mazeView; // the two games; the one that the content names is copied and shown
+    Needed<Object> _linesView, _mazeView; // the two games; PlayPage() shows a copy of one of them
 
     DESCRIBE(MatchingOptionsTemplateBehaviour, AbstractTemplateBehaviour<MatchingOptionsInput>, _userActionAudio,
              _inputBlocker, _linesView, _mazeView)

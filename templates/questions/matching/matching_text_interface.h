@@ -14,7 +14,8 @@ class MatchingOptionsTemplateBehaviour;
 /// joined, the lines are checked.
 class MatchingTextInterface final : public Component, public NeedsBeside<DrawLinesMouse> {
 public:
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` then says whether the answer was right
+    /// Plays the game to its end, and stores the result in owner->Progress().
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner);
 
 private:
     using Dot = MatchingOptionsCellDot;

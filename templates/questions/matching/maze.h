@@ -30,8 +30,8 @@ public:
     bool IsPath(Cell cell) const { return IsInside(cell) && _isPath[Index(cell)]; }
     Corridor CorrectPath(int pair) const; // returns the tiles from the pair's second item to its first item
 
-    /// Reserves a free area for a decoration that is so many rows high and so many columns wide. Returns the upper left
-    /// tile of this area, or nothing if there is no room.
+    /// Reserves a free area for a decoration. The area is `rows` tiles high and `columns` tiles wide. Returns the
+    /// area's upper left tile, or nothing if no free area was found.
     std::optional<Cell> Occupy(int rows, int columns);
 
 private:
@@ -41,7 +41,8 @@ private:
     void Thin();
 
     std::vector<int> _selectedStartRows, _selectedEndRows; // one entry for each pair
-    std::vector<Corridor> _correctPaths;                   // one way for each pair; it begins in column 1
+    /// One path for each pair, from the first item to the second item. The first item's own tile is left out.
+    std::vector<Corridor> _correctPaths;
     std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
 };
 

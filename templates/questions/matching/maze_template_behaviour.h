@@ -11,7 +11,8 @@ class MatchingOptionsTemplateBehaviour;
 class MazeTemplateBehaviour final : public Component {
 public:
     bool CanPlay(const MatchingOptionsTemplateBehaviour& owner) const;
-    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner); // `owner` then says whether the answer was right
+    /// Plays the game to its end, and stores the result in owner->Progress().
+    Routine Play(Ref<MatchingOptionsTemplateBehaviour> owner);
 
 private:
     Answer<bool> PlayBoard(); // returns true if all lines are right

@@ -13,8 +13,7 @@ struct AudibleTextInfo;
 
 namespace memory {
 
-/// A card of the memory game. One side shows a pattern, the other side shows a word and its picture. If the word has no
-/// picture, `_backSprite` is null.
+/// A card of the memory game. One side shows a pattern. The other side shows a word and its picture, or only a word.
 class MemoryGameCard final : public Component {
 public:
     void Populate(int pair, std::string key, const AudibleTextInfo& word, Picture pattern);
@@ -24,7 +23,7 @@ public:
     void Win();
     Routine InitialAnimation(); // before the game, shows the side with the word for a while
 
-    // The card's animations call these functions in the middle of a turn, when the card is seen from its edge.
+    // The card's animations call these functions while the card turns over, when only its edge can be seen.
     void SetFlippedBackground() { ShowSide(true); }
     void SetNormalBackground() { ShowSide(false); }
 
@@ -33,7 +32,7 @@ public:
     bool IsFlipped() const { return _isFlipped; }
     bool IsOver() const { return _isOver; }
 
-    Event<MemoryGameCard&> OnTurned; // also raised if the child taps a card that is already turned
+    Event<MemoryGameCard&> OnTurned; // raised when the child turns the card, or taps it again to hear its word
 
 private:
     void ShowSide(bool isFace);
@@ -42,7 +41,7 @@ private:
     Needed<Shape> _background;
     Colour _normalBackground, _flippedBackground;
     Needed<Object> _face;
-    Ref<ImageCache> _backSprite;
+    Ref<ImageCache> _backSprite; // the word's picture; null on cards that show only a word
     Needed<Text> _word;
     Needed<Object> _win;
 

@@ -12,7 +12,8 @@ namespace memory {
 
 class MemoryGameCard;
 
-/// Tells how to arrange the cards: returns the number of columns for up to 12 cards, and the number of rows for more.
+/// Returns how many columns the cards get if there are at most 12 cards. More cards are laid out in two long rows: then
+/// this function returns 2, the number of rows.
 int CustomConstraintCount(int cards, bool isPhone);
 float CustomCellSize(int cards, bool isPhone);
 
@@ -35,13 +36,13 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
     Needed<Object> _emptyContentCard;
     Needed<Object> _emptyContentCardForSyllable;
     Needed<Grid> _mobileLayout, _tabletLayout; // scaled to fit into their parent objects
-    /// The patterns from which each card gets one at random. The last entry is never shown, so a data file has to list
-    /// one picture more than the cards use.
+    /// Each card shows one of these patterns, chosen at random. The last pattern is never used. This is intended: data
+    /// files list one pattern more than they need.
     std::vector<Picture> _frontImages;
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;
-    Ref<MemoryGameCard> _turned; // the card that the child has just turned; null as soon as its word is spoken
+    Ref<MemoryGameCard> _turned; // the card that the child has just tapped; null once the game begins to say its word
 
     DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
              _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)

@@ -39,7 +39,8 @@ private:
     void AdjustFontSizeToBeUniform();
 
     Ref<Object> _dropSlotContainer;
-    /// This object is hidden. The options are as large as it is, or smaller if there is too little room.
+    /// The place for an option. This hidden object is copied for each option. If there is too little room, the copies
+    /// are made smaller.
     Needed<Object> _optionContainer;
     Needed<LineGroup> _optionsLayout;
     OptionStateColors _optionStateColors;

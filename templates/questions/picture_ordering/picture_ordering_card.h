@@ -10,7 +10,7 @@ class DragHandler;
 
 namespace picture_ordering {
 
-/// A numbered place for one picture. The name of a picture's object is the picture's key.
+/// A numbered place for one picture. The picture is the right one if the name of its object equals ImageKey.
 class PictureOrderingCard final : public Component {
 public:
     void Init(int index, Colour colour);

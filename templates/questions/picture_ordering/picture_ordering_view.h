@@ -13,7 +13,7 @@ class PictureOrderingView final : public Component {
 public:
     PictureOrderingCard& InstantiateOrderingCard(size_t index);
     DragHandler& InstantiateImage(size_t containerIndex);
-    void SetImagesInteractivity(bool value); // pictures on a card can never be touched
+    void SetImagesInteractivity(bool value); // true lets the child touch all pictures that aren't on a card
     DragHandler* LooseImage(std::string_view key) const;
     const std::vector<Ref<PictureOrderingCard>>& Cards() const { return _instantiatedCards; }
     void Reset();

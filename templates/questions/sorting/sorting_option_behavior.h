@@ -6,14 +6,14 @@ class DragHandler;
 
 namespace sorting {
 
-/// One word. When the child drags it, only its visible part moves, the handle. The word's own object stays in its cell,
-/// so that another word can be dragged onto it.
+/// One word of the sentence. This component's object is a cell, onto which another word can be dragged. The cell has a
+/// child object, the handle, which shows the word. While the word is dragged, only the handle follows the finger.
 class SortingOptionBehavior final : public TextOption {
 public:
     using TextOption::SetInteractivity;
 
     void Populate(int position, std::string_view text);
-    void KeepPlace(); // call it once the grid has placed the word
+    void KeepPlace(); // remembers the word's place; call this after the grid has placed the word
     Routine SwapDraggedObject(Ref<SortingOptionBehavior> other);
     bool IsOptionOnRightPlace() const { return IndexInLayout == CorrectIndex; }
     bool IsSwapping() const { return bool(_swapsWith); }

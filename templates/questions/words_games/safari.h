@@ -22,8 +22,8 @@ private:
     DESCRIBE(BubbleBehavior, WordCarrier, _bubbleSprite, _objectSprite)
 };
 
-/// The catapult's ball. It rises, gets smaller as if it flew into the distance, and falls. To make it fly higher, scale
-/// up its parent object.
+/// The catapult's ball. It rises, gets smaller as if it flew into the distance, and falls. The ball always rises to the
+/// same height within its parent object. To make the ball fly higher, scale up the parent object.
 class BallController final : public Shot {
     void OnFrame() override;
 

@@ -10,8 +10,7 @@ class CameraSizeFixer final : public Component {
     void OnCreate() override;
     void OnDestroy() override;
 
-    /// The camera's size on a screen with the same proportions as refResolution. A camera's size is half the height
-    /// that it shows.
+    /// Half the height that the camera shows on a screen with the same proportions as refResolution.
     float refSize = 15;
     Point refResolution{16, 9};
     float _sizeBefore = 0;
@@ -35,8 +34,8 @@ private:
     DESCRIBE(PositionFixer, Component, referencePosition, referenceResolution, adjustPosByFactor, posAdjustmentFactor)
 };
 
-/// A tablet with a 4:3 screen shows more of the world above and below than a 16:9 screen. On such screens, this
-/// component enlarges its object. If adjustScaleByFactor or adjustScaleByFactorX is true, it enlarges the object less.
+/// A tablet with a 4:3 screen shows more of the world above and below than a 16:9 screen. On a tablet, this component
+/// therefore enlarges its object.
 class ScaleFixer final : public Component {
 public:
     void Fix(Point currentResolution);
@@ -44,8 +43,11 @@ public:
 private:
     Point referenceScale{1, 1};
     Point referenceResolution{16, 9};
+    // If true, the width and the height are corrected: the new scale is added to referenceScale, and the sum is divided
+    // by scaleAdjustmentFactor. With the factor 2, the object therefore grows only half as much.
     bool adjustScaleByFactor = false;
     float scaleAdjustmentFactor = 2;
+    // If true, the width is corrected in the same way, but with scaleAdjustmentFactorX.
     bool adjustScaleByFactorX = false;
     float scaleAdjustmentFactorX = 1.5f;
 

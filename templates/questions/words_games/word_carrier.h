@@ -52,8 +52,8 @@ private:
     DESCRIBE(WordCarrier, Component, _textPosition, _carrierTransform, _textColor, _textRoom)
 };
 
-/// Put this component on an object behind a corner of the control panel. Words that are behind this corner aren't
-/// spoken when the child taps them. Otherwise they would be spoken when the child misses a button.
+/// Keeps words silent while they are behind a corner of the control panel. A child who taps there probably wanted to
+/// press a button, not to hear a word. Put this component on an object that lies behind the corner.
 class CollidersInputBlocker final : public Component, public HearsTrigger {
 public:
     void HearTriggerEnter(const Contact& contact) override { Mark(contact, true); }

@@ -26,7 +26,7 @@ struct GamesAudioEffects {
 /// The child's boat, spaceship or catapult.
 class WordsGamePlayerController : public Component {
 public:
-    void Move(Point3 direction); // moves the player as far as it gets in one frame
+    void Move(Point3 direction); // call this in every frame while the player should move
     virtual void TargetWordCarrier(float targetY) = 0;
 
 private:
@@ -55,7 +55,7 @@ public:
     const WordSelectionGameVariables& GameVariables() const { return _gameVariables; }
 
 protected:
-    virtual void GameLoop() {} // called each time a carrier has begun to move
+    virtual void GameLoop() {} // called every few seconds, for moving scenery such as clouds and comets
     virtual void OnShotButtonClick();
     void OnCreate() override;
     void OnDestroy() override;

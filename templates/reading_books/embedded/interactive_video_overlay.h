@@ -13,8 +13,8 @@ enum class InteractiveIconPosition : int32_t {
 /// Shows icons over a film or a page, at up to six places. A tap on an icon opens an activity.
 class InteractiveVideoOverlay final : public Component {
 public:
-    // These functions show one icon. `position` is an InteractiveIconPosition. If `label` is "0", the icon has no
-    // label.
+    // Each of these functions shows one icon. `position` is an InteractiveIconPosition. `label` comes from the
+    // content's data, where "0" means that the icon has no label.
     void ShowIcon(std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view name, std::string_view label, int position, Action callback);
     void ShowIcon(std::string_view label, int position, float scale, Action callback);

@@ -20,7 +20,7 @@ struct Fold {
     float FlapAngle() const { return 2 * DegreesOf(_inwards); }
 
     Point _corner;
-    Point _crease;  // a point on the crease: halfway between the corner's place now and before it was pulled
+    Point _crease;  // the point on the crease that is halfway between _corner and FreeCorner()
     Point _inwards; // perpendicular to the crease, towards the part that still lies flat; length 1
     Point _middle;  // the middle of the page while it lies flat
     float _turned;  // 0: the page still lies flat; 1: it lies flat on the other side

@@ -9,7 +9,7 @@ class Image;
 
 namespace EbookCurl {
 
-/// Base of components that give an IBPageMock the picture of their page.
+/// Base of components that know the picture of their page. While the page curls, only this picture is shown.
 class IPicturePage {
 public:
     virtual ~IPicturePage() = default;

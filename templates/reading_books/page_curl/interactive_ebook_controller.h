@@ -17,8 +17,9 @@ struct EbookPaper {
     DESCRIBE_RECORD(EbookPaper, Front, Back)
 };
 
-/// An open book whose pages curl under a finger. The right page is the front of the current paper, the left page the
-/// back of the paper before it. Once a page has been lifted, it can't be put back: it always turns.
+/// An open book whose pages curl under a finger. On the right, the child sees the front of the current paper. On the
+/// left, the child sees the back of the previous paper. Once a finger has lifted a page, the page always turns. The
+/// child can't put it back.
 class InteractiveEbookController final : public Component, public HearsDrag, public HearsClick {
 public:
     std::vector<EbookPaper> papers;

@@ -8,8 +8,8 @@ class CanvasGroup;
 
 namespace EbookCurl {
 
-/// Draws the page that is turning: the page cut off at the crease, its other side folded over it, and their shadows.
-/// The object has the same rectangle as the book. While no page turns, it is scaled to 0.
+/// Draws a page while it turns: the part that still lies flat, the part that is folded over, and the shadows. This
+/// component's object has the same rectangle as the book. While no page turns, the object's scale is 0.
 class PageCurl final : public Component {
 public:
     void Draw(const Fold& fold);
@@ -19,12 +19,14 @@ public:
 
 private:
     Needed<Object> _clippingPlane; // a mask that ends at the crease
-    Needed<Object> _uncovered;     // a mask over the page below
+    Needed<Object> _uncovered;     // a mask that cuts off _pageShadow at the edges of the page below the turning page
     Needed<Object> _pageShadow;    // the shadow on the page below; a child object of _uncovered
     Needed<Object> _shadow;        // the shadow on the flap, which a mask cuts to the flap's shape
     Needed<CanvasGroup> _lifted;   // the flap with its shadows
     Needed<Object> _dropShadow;
-    bool _fadesOnTheRight = false; // the turning page fades on the right; for a book that shows only left pages
+    /// True for a book that shows only left pages. A page that turns to the right then fades out, so that the right
+    /// side stays empty.
+    bool _fadesOnTheRight = false;
 
     DESCRIBE(PageCurl, Component, _lying, _flap, _clippingPlane, _uncovered, _pageShadow, _shadow, _lifted, _dropShadow,
              _fadesOnTheRight)

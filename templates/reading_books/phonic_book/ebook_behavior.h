@@ -35,7 +35,9 @@ private:
     void OnLastPageFinishedHighlighting();
 
     void OnFrame() override;
-    void OnPause() override { NoteIfAtEndWithoutVoice(); } // the app may be closed next
+    /// Called when the child leaves the app for a moment. The system may then close the app, so this is the last chance
+    /// to report that the book has been read.
+    void OnPause() override { NoteIfAtEndWithoutVoice(); }
     void LeavePage();
     Routine Arrive(float lockedFor);
     void ShowCurrentPage();
@@ -56,8 +58,8 @@ private:
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
-    bool _isUp = false; // true if the controls have slid away
-    Ref<Job> _return;   // after the child has turned back, waits a moment before the page is read aloud
+    bool _isUp = false; // true if the controls are hidden: they slide up, off the screen
+    Ref<Job> _return;   // starts the voice a second after the child has turned to the previous page
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,

@@ -20,9 +20,9 @@ Answer<Clip> FetchNarration(Ref<Component> caller, AudibleTextInfo audible);
 class KarokeBehavior final : public Component {
 public:
     void Populate(const PhonicBookText& text, const AudibleTextInfo& audible);
-    /// Reads the line aloud and colours it at the same time. Ends when both are done. If the line has no narration, the
-    /// routine only waits, so that the child has time to read. If the line was already read, it does nothing. Once the
-    /// colouring has begun, it goes on to the end of the line, even if this routine is stopped.
+    /// Reads the line aloud and colours it at the same time. Does nothing if the line is already coloured. If the line
+    /// has no narration, this routine only waits, so that the child has time to read. If you stop the routine, the
+    /// colouring still continues to the end of the line.
     Routine HighlightText();
     void Uncolour();
     Routine PlayHighlighting(); // reads the line aloud, and reveals it letter by letter

@@ -11,7 +11,9 @@ namespace phonic_book {
 class KarokePlayer final : public Component {
 public:
     void PopulateKaroke(std::string_view text);
-    void AdjustTextBackground(float widest, float scale); // shrinks a line that is longer than `widest`
+    /// Makes the background as wide as the text, and scales the line by `scale`. If the line is then still wider than
+    /// `widest`, it is made smaller until it fits.
+    void AdjustTextBackground(float widest, float scale);
     Point TextBgSize() const;
     void UpdateMask(float share);
     bool IsTextHighlighted() const { return _maskRectTrans->Size()._x > 1; }

@@ -7,8 +7,8 @@ class ImageCache;
 
 namespace phonic_book {
 
-/// A paper of the book. Its back shows a picture and lines of text. Its front is blank, because this book only shows
-/// the backs of its papers.
+/// A page of the book, with a picture and lines of text. Each page is on the back of its own paper. The front of the
+/// paper is blank. The child only sees the front while the paper turns.
 class PageBehavior final : public Component {
 public:
     void Initialize(const PhonicBookPage& page);

@@ -67,7 +67,7 @@ private:
     void Report(GameplayProgress progress, int stars);
 
     Needed<EbookCurl::InteractiveEbookController> _book;
-    Ref<Object> _canvasTransform; // holds the book's own object
+    Ref<Object> _canvasTransform; // loadEbook() puts a copy of the book's packed object here
     Needed<Speaker> _audioSource;
     Needed<Object> _leftButton, _rightButton, _muteButton, _unmuteButton, _backButton, _progressParent, _progressRect;
     Needed<CanvasGroup> _controlsPanel;

@@ -26,7 +26,9 @@ private:
     std::vector<Line> GetParagraphLines(const std::vector<std::string>& sentences) const;
     static Lines AnnotateLinesForSentence(size_t sentence, const std::vector<Line>& lines);
 
-    int _maxcharsInLine = 58; // without vowel marks; a line ends after the word that exceeds this number
+    /// How many letters and spaces fit on a line. Vowel marks don't count. A line can get a little longer, because the
+    /// code only estimates whether the next word still fits.
+    int _maxcharsInLine = 58;
 };
 
 }

@@ -10,8 +10,8 @@ namespace recording {
 /// Base of the templates whose answer is a recording or a photo for the teacher.
 class RecordingActivity : public LessonActivity {
 public:
-    /// Returns true if the app may use the device, and asks for the permission if needed. If the permission can only be
-    /// given in the device's settings, a popup says so.
+    /// Returns true if the app may use the camera or the microphone. If the app doesn't have the permission yet, this
+    /// function asks for it. If only the tablet's settings can give the permission, a popup says so.
     Answer<bool> MayUse(Permission permission);
 
     /// Uploads the files, then tells the school about them. Until this is done, the child can't touch anything. Without
@@ -22,14 +22,16 @@ public:
     /// Hides the Back button, because the child has to answer. The button stays if the child has done the work before,
     /// or if `hasDevice` is false: without a camera or microphone, the child can't answer.
     void InsistOnAnswer(bool hasDevice);
-    /// Shows the Back button. Call this if the child can't record or send the answer. `isCertain` is false if recording
-    /// and sending may work another time.
+    /// Shows the Back button. Call this if the child can't record or send the answer. Pass true if this will never work
+    /// on this device: the next item of the lesson then opens at once. Pass false if it may work another time: the next
+    /// item then opens after another failed try.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
     void OnDeviceFailed(Permission device); // tells the child that the device doesn't work, and shows the Back button
 
     void Tell(HudCommand command);
-    float Patience() const override { return 25; } // seconds; the child has a lot to read or to prepare
+    /// Seconds until the task is repeated. The child needs this time to read, or to prepare the answer.
+    float Patience() const override { return 25; }
     bool IsDoneAlready() const { return ConfigParams().isCompletePreviously; }
     static std::optional<int64_t> StudentId();
 
@@ -39,7 +41,8 @@ protected:
     void Leave() override; // if there is unsent work, asks first whether to delete it
     /// Tells what the child has recorded but not sent yet: "AUDIO", "VIDEO" or "PHOTOS". Returns null if there is none.
     virtual const char* UnsentWork() const { return nullptr; }
-    void Lift(Component& overlay); // moves the overlay in front of the header; it is destroyed with the template
+    /// Moves the overlay in front of the header. The overlay is destroyed together with the template.
+    void Lift(Component& overlay);
     static void Open(Component& overlay);
     Routine CelebrateAndFinish();
 
@@ -47,7 +50,7 @@ private:
     void OpenTheNextItem(bool isCertain) const;
     void LeadOut();
 
-    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent }; // NoNetwork: the child stopped trying
+    enum class Reply { Failed, Taken, AlreadyThere, NoNetwork, UnknownStudent };
     struct Delivery {
         std::optional<Reply> _reply;
         std::string _readUrl;
@@ -57,7 +60,7 @@ private:
     Answer<Delivery> Deliver(Function<Answer<Delivery>()> step);
     Answer<Reply> Send(std::vector<HeldFile> files, Enumerations::AssetType type);
 
-    Needed<Object> _scenery; // replaces the lessons' background, if the settings allow a background
+    Needed<Object> _scenery; // this template's own background; it covers the meadow that most exercises show
     Event<> _sent;
     std::vector<Ref<Object>> _lifted;
     bool _hasWayOut = false;

@@ -13,7 +13,7 @@ public:
     ~UnsentFile();
 
     const std::string& Path() const { return _path; }
-    std::string WavPath() const; // the WAV file from which this MP3 was made, in the same folder
+    std::string WavPath() const; // returns the path of the WAV file that is saved beside each MP3 file
 
 private:
     std::string _path;

@@ -8,18 +8,20 @@ namespace ocr_book {
 /// Spread 0 has only one page, the first one, on the left.
 struct Book : Interactive3DBooksOCRDataInput {
     int32_t _onePage = 0; // 1: pages are shown one by one
-    std::string folder;   // folder of a book from the authors' book tool, ends in "/"; empty for a book from the school
+    /// The folder with the files of a book that is being made with the book tool. Ends in "/". Empty for books that
+    /// come from the school.
+    std::string folder;
 
-    /// Returns the number of the spread after the last page. This spread is empty: when the child turns to it, the end
-    /// page appears.
+    /// Returns the number of the last spread. This spread is empty and comes after the last page. When the child turns
+    /// to it, the end page appears.
     int LastSpread() const;
     int SpreadOf(int page) const { return _onePage ? page : (page + 1) / 2; }
     std::optional<int> LeftPage(int spread) const;
     std::optional<int> RightPage(int spread) const;
 
     bool CanBeHeard() const; // true if its author allows it, and at least one page has a voice
-    /// Makes the book's paths point to the present school's storage. Until then, they begin with the address of the
-    /// storage in which the book was made.
+    /// Changes the book's paths so that they lead to the storage ("bucket") that the app uses now. In the book's data,
+    /// they lead to the storage in which the book was made.
     void MoveToActiveBucket();
     std::string CoverPicture() const; // returns a file name
     std::string EndPicture() const;

@@ -17,7 +17,7 @@ public:
     void AnimateOut();
     void ActivatePlayButt(bool shown) { _playButt->SetShown(shown); }
     void ShowPlayMode(bool isPlayMode); // pass true while the voice plays: the button then shows the pause sign
-    void CallToPlay(bool calls);        // if true, a child who has stopped the voice is led to the play button
+    void CallToPlay(bool calls);        // pass true if the child has paused the voice: hints then point at the button
     void UpdateSlider(int page, int pages);
 
     Event<int> PageChosen;

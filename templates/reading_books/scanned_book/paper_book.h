@@ -18,7 +18,7 @@ public:
     bool IsAtRest() const { return _position == _goal && _position == float(int(_position)); }
     void Draw(Painter& painter) override;
 
-    Function<Texture(int spread, Side)> _face; // returns the picture of a page; if it is empty, the page is blank
+    Function<Texture(int spread, Side)> _face; // returns a page's picture; for an empty Texture, a blank page is drawn
     bool _leftOnly = false;
 
 private:

@@ -28,12 +28,14 @@ public:
 
     int Spread() const { return _spread; }
     bool CanTurn(int direction) const; // 1: forward, -1: back
-    void Lift(float spreads);          // turns the leaf under the finger this far; 0 lets go of the leaf
+    /// Turns the leaf under the child's finger. 0.5 turns it half way forward, and -0.5 half way back. Pass 0 when the
+    /// finger lets go: the leaf then falls back, unless you call Turn().
+    void Lift(float spreads);
     void Turn(int direction);
     void ReturnToLastPage();
     void ToggleHud();
 
-    // These functions tell whether and how to help a child who doesn't turn the page:
+    // With these functions, the template helps a child who doesn't turn the page.
     bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
     bool IsReadAlone() const;
@@ -61,8 +63,8 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    /// Returns true if the finger is on a word of the book's first page, or close to a word. Call this only while the
-    /// first page is open.
+    /// Returns true if the finger is on a word or close to a word. This works only while the book's first page is open,
+    /// because IsReadAlone() doesn't need it on later pages.
     bool HasWordsAt(Point finger) const;
     void ShowIcons();
     void KeepPicturesAround(int spread);
@@ -78,7 +80,7 @@ private:
     void StopNarration();
     void FollowPause();
 
-    Needed<Object> _stage; // the room for the book
+    Needed<Object> _stage; // the area that the open book may fill
     Needed<Object> _binding;
     Needed<PaperBook> book3D;
     Needed<Object> _layers;

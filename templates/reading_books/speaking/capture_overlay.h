@@ -21,8 +21,8 @@ class CaptureOverlay : public Component {
 public:
     static constexpr int MinRecordingSeconds = 20, MaxRecordingSeconds = 180;
 
-    /// Prepares a new take. Call this after showing the overlay, which hides itself at the end. `onTake` is only called
-    /// if the child has pressed the tick button.
+    /// Prepares a new take. Show the overlay before you call this. The overlay hides itself when the child leaves it.
+    /// `onTake` is only called if the child has pressed the tick button.
     void Populate(recording::RecordingActivity& activity, std::string_view prompt, Function<void(Take)> onTake);
 
     void OnPressRecord();

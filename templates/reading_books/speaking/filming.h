@@ -5,8 +5,9 @@
 
 namespace speaking {
 
-/// A film that is being recorded. On the desktop it is made from the camera's pictures. On a web page, the browser
-/// films the screen, which shows these pictures. An unfinished film leaves no file behind.
+/// A film that is being recorded. On the desktop, the film is made from what AddPicture() and AddSound() receive. On a
+/// web page, these two functions do nothing: the browser itself records the microphone and the screen, where the
+/// camera's picture is shown. An unfinished film leaves no file behind.
 class Filming {
 public:
     static constexpr int Width = 640, Height = 480; // size of the camera's pictures

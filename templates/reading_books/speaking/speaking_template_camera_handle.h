@@ -12,8 +12,8 @@ class CameraPreview;
 
 namespace speaking {
 
-/// Records a film with sound. To keep pictures and sound together, each picture gets the time that the sound has
-/// reached.
+/// Records a film with sound. The time of each picture in the film is the length of the sound recorded so far. This
+/// keeps pictures and sound in step.
 class SpeakingTemplateCameraHandle final : public CaptureOverlay {
 public:
     void OnPressCameraFlip();

@@ -10,7 +10,8 @@ class Toggle;
 namespace static_pages {
 
 /// Base of templates whose pages are only read. Two arrows turn the pages, and a row of dots has one dot for each page.
-/// Until the child has completed the content once, Back appears only on the last page.
+/// The Back button in the header closes the content. Until the child has completed the content once, this button
+/// appears only on the last page.
 class PageByPage : public LessonActivity {
 public:
     void OnNextButtonClick() { TurnBy(1); }

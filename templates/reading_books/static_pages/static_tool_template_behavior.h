@@ -22,7 +22,7 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // false if there would be no page left to show
+    bool CanMissFiles() const override; // returns false if no page can be shown without the missing files
     void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();

@@ -11,8 +11,8 @@ class IBTemplateWord;
 /// A line on the open pages that is read aloud.
 struct HighlightData {
     std::string _audioUrl;
-    /// The times in the narration at which the line begins, each word begins, and the line ends, in seconds. If there
-    /// are no times, the letters light up one after the other instead of the words.
+    /// Times in the line's recording, in seconds: first the start of the line, then the start of each word, last the
+    /// end of the line. If the list is empty, the letters light up one by one, at an even pace.
     std::vector<float> _timeLine;
     std::vector<Ref<IBTemplateWord>> _words;        // in reading order
     std::vector<Ref<IBTemplateCharacter>> _letters; // in reading order

@@ -16,7 +16,7 @@ private:
     float delay = 1;
     bool _alongX = true, _alongY = true;
     float _from = 1, _to = 1.1f;
-    float _duration = 0.5f; // seconds for growing, and again for shrinking
+    float _duration = 0.5f; // in seconds; growing and shrinking each take this long
     Ref<Job> _pulse;
 
     DESCRIBE(IBIconEffect, Component, delay, _alongX, _alongY, _from, _to, _duration, StartEffect, StopEffect)

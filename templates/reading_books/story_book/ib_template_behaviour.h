@@ -19,9 +19,9 @@ class InteractiveEbookCoverPage;
 class InteractiveEbookEndPage;
 class InteractiveEbookHUD;
 
-/// Plays a picture book whose pages curl when they turn, from the cover to the end page. The InteractiveEbookController
-/// counts the papers as in an English book. An Arabic book begins at the other end, so its first page is on the last
-/// paper.
+/// Plays a picture book, from the cover to the end page. The pages curl when they turn. The InteractiveEbookController
+/// turns the papers, and numbers them in the order of an English book. An Arabic book is read in the opposite order, so
+/// its first page is on the last paper.
 class IBTemplateBehaviour final : public AbstractTemplateBehaviour<InteractiveEbooksInput> {
 public:
     int GetCurrentPageIndex() const { return _currentPageIndex; } // the open spread (two pages), counted from 1
@@ -35,7 +35,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // false if there would be no page left to show
+    bool CanMissFiles() const override; // returns false if no page can be shown without the missing files
     void ShowHeader() override {}
     void OnPause() override { NoteIfLeftAtEnd(); }
     void SayTask() override; // tells the child to turn the page

@@ -18,7 +18,8 @@ class IBTemplateWord;
 
 /// Settings that are the same for all pages of a book.
 struct PageSetup {
-    int _screenHeight = 0; // height of the screen on which the author made the book; all sizes refer to this height
+    /// The height of a page in the editor when the author saved the book. All sizes in the book refer to this height.
+    int _screenHeight = 0;
     bool _stacksParagraphs = false;
     Function<void(std::string_view contentId)> _onIcon;
 };
@@ -27,7 +28,7 @@ struct PageSetup {
 class IBTemplatePaper final : public Component, public EbookCurl::IPicturePage {
 public:
     /// Loads the page's picture if it isn't loaded. The first call also makes the text and the icon. Put the page into
-    /// the book before that, because the text is made for the size that the page has there.
+    /// the book before you call this: the text is fitted to the page's size in the book.
     void Populate(const PageSetup& setup);
     void Clear(); // releases the picture
     void ShowParaGraph();
@@ -61,7 +62,7 @@ private:
     Ref<Object> _lights;
     Needed<InteractiveVideoOverlay> _popupOverlay;
     Needed<Text> _helperText;
-    float _margin = 0; // space between a full line and the page's edges, in the editor's units
+    float _margin = 0; // free space on each side of the text; scaled like the sizes that the author chose
 
     PageSetup _setup;
     bool _isBuilt = false;

@@ -10,7 +10,9 @@ namespace story_book {
 /// join, and the marks are in their places, exactly as if the word were drawn as a whole.
 class IBTemplateCharacter final : public RtlText {
 public:
-    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour); // positions in the word
+    /// The letter and its marks are `count` characters of the word, beginning at index `from`. The index is counted
+    /// from the left.
+    void Populate(size_t from, size_t count, Colour colour, Colour highlightColour);
     void SetEnableStatus(bool isLit);
     bool IsLit() const { return _isLit; }
 
@@ -28,7 +30,8 @@ private:
 class IBTemplateWord final : public Component {
 public:
     void Populate(std::string_view word, const LineAttributes& look, float fontSize);
-    const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; } // from the left
+    /// Returns the letters from left to right, so an Arabic word's last letter comes first.
+    const std::vector<Ref<IBTemplateCharacter>>& GetTextList() const { return _childTextComponents; }
     void Pop(); // makes the word grow and shrink once, while it is spoken
     bool IsLit() const { return bool(_light); }
 

@@ -21,7 +21,9 @@ public:
     Function<void(EBOOK_CONTAINER)> _onPressBackButton;
 
 private:
-    void Open(); // for a tap on the book itself: chooses to listen, if the book can be heard
+    /// Called when the child taps the cover instead of a button. The child then listens to the book, or reads alone if
+    /// listening isn't possible.
+    void Open();
     void OnPressMode(int mode);
 
     Needed<Text> _title;

@@ -20,7 +20,8 @@ class InteractiveEbookEndPage final : public Component, public TaskGiver {
 public:
     void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // also shows the page
 
-    // The child rates the book by tapping a thumb. This doesn't end the book, so a hint soon shows how to go on.
+    // These functions help a child who doesn't know how to go on: a voice and a hand show which button to tap. After
+    // the child has rated the book, the help comes sooner, because the rating alone doesn't end the book.
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;

@@ -39,7 +39,7 @@ private:
     Ref<IBHighlighter> _iBHighlighter; // the component that reads the book aloud
     Ref<CanvasGroup> _SliderContainer;
     Needed<Slider> _slider;
-    Needed<Button> _playPauseButton; // a child who has stopped the voice is led to it, until the voice goes on
+    Needed<Button> _playPauseButton; // after the child has paused the voice, hints point at this button
     Ref<Object> _playSign, _pauseSign;
     Ref<Text> _sliderPageNumber;
     Ref<Animation> _animator;

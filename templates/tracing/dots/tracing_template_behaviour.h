@@ -29,7 +29,7 @@ public:
     bool isTracedPathsComplete(int PathIndex) const; // true if this path and all earlier ones are complete
     bool IsUserDrawing() const;
     void ResetPath(int pathIndex);
-    HintSequence GetHints() override; // shows the way along the rest of the current line
+    HintSequence GetHints() override; // a hand moves along the part of the current path that isn't traced yet
     int CurrentStep() const override { return _linesBegun; }
 
 private:
@@ -38,7 +38,8 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    void OnPause() override { _mayStray = INFINITY; } // a press that is interrupted never counts as a scribble
+    /// Lets the finger move anywhere. Otherwise, a press that is interrupted by the pause could count as a mistake.
+    void OnPause() override { _mayStray = INFINITY; }
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
 
@@ -72,15 +73,17 @@ private:
     std::vector<Path> _dotListOfPaths;
     int _linesBegun = 0;
     Ref<TracingToucher> _lastToucher;
-    bool _oncheckCalled = false; // true if the child has touched no dot since the last check for mistakes
+    bool _oncheckCalled = false; // true if the latest stroke has been checked for mistakes
     bool _isTracing = false;     // true if this press has touched a dot, and hasn't scribbled since
-    /// True if this press has traced a dot. Also true if the press began outside the page: such a press is never a
-    /// mistake.
+    /// True if this press has traced a dot. If not, the press may count as a mistake. A press that began outside the
+    /// page isn't an attempt to trace. To keep such a press from counting, _hasDrawn is true for it as well.
     bool _hasDrawn = false;
-    Point _start;        // where this press began
-    int _firstPath = 0;  // the first path on which this press has touched a dot
-    float _mayStray = 0; // how far the finger may still go beside the line; below 0, it has scribbled
-    Point _gone;         // where the finger was when _mayStray was last updated
+    Point _start;       // where this press began
+    int _firstPath = 0; // the first path on which this press has touched a dot
+    /// How many units the finger may still move while it is off the path. Once this is used up, the press counts as a
+    /// scribble, and the child has to trace the path again.
+    float _mayStray = 0;
+    Point _gone; // the finger's movement has been measured up to this point
     Mistakes _mistakes;
     Point mousePos; // where the finger was last lifted
     Outcome _outcome = Outcome::Open;

@@ -7,8 +7,10 @@
 
 namespace tracing {
 
+/// The colours of a dot: `_initial` before the child can touch the dot, `_enabled` while the child can touch it, and
+/// `_final` once the child has touched it.
 struct DotColours {
-    Colour _initial, _enabled, _final; // for dots that can't be touched yet, that can be touched, that were touched
+    Colour _initial, _enabled, _final;
 };
 
 /// One dot of a path. After SetEnableTouch(true), it calls `onTouched` for each finger that comes down on it or slides

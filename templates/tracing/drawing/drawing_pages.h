@@ -6,8 +6,8 @@
 
 namespace tracing {
 
-/// Base of the pages on which the child colours with pencils and saves the picture in the end. The chosen pencil stands
-/// out from the row.
+/// Base of the pages on which the child colours with pencils and saves the picture in the end. The pencils stand in a
+/// row. The chosen pencil is a little higher than the others.
 class PencilPage : public FingerActivity {
 public:
     void SetColor(int colorIndex);

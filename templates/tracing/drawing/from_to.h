@@ -22,7 +22,7 @@ public:
     void DoneDragging() { isDragging = isLocked = false; }
     // The check of data files calls these two functions:
     bool CanBeLed() const; // true if the character has all components that it needs to follow the finger
-    bool IsWay() const;    // true if `points` is complete
+    bool IsWay() const;    // true if `points` has waypoints, and none is missing or is the character itself
     /// Returns true if the two objects are nearer to each other than the width of `a`.
     static bool Intersects(const Object& a, const Object& b);
 
@@ -72,7 +72,9 @@ private:
 
     // Each list has one entry for every map.
     std::vector<Needed<Object>> _maps, _targets;
-    std::vector<Needed<CatDragManager>> _cat; // hidden; each stands where its map's way begins, and lists its waypoints
+    /// Hidden objects that only describe the ways. Each stands where the way of a map begins, and its `points` are the
+    /// waypoints. The character that the child sees is `_currentCat`.
+    std::vector<Needed<CatDragManager>> _cat;
     std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
 
     Needed<CatDragManager> _currentCat;

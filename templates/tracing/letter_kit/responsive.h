@@ -9,8 +9,9 @@ DESCRIBE_ENUM(ScaleType, PERCENTAGE, ASPECT_RATIO)
 enum class ResponsiveMode { AWAKE, UPDATE };
 DESCRIBE_ENUM(ResponsiveMode, AWAKE, UPDATE)
 
-/// Places and scales its object. Position and size are given as fractions of the screen's size. In the mode AWAKE this
-/// happens once, in the mode UPDATE in every frame.
+/// Places and scales its object: once in the mode AWAKE, in every frame in the mode UPDATE. The position is given as
+/// fractions of the screen's width and height. The scale depends on the screen's size (PERCENTAGE) or on its width
+/// divided by its height (ASPECT_RATIO).
 class Responsive final : public Component {
 private:
     void OnStart() override { Fit(); }

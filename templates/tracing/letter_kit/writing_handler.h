@@ -6,7 +6,7 @@
 namespace tracing {
 
 /// Runs the scene "AlphabetWriting". The child writes one letter after the other, without hints. After the last letter,
-/// the menu opens.
+/// the scene "AlphabetMenu" opens.
 class WritingHandler final : public StrokeActivity {
 public:
     static inline int currentLetterIndex = 0;
@@ -53,7 +53,7 @@ private:
 /// Lets the music go on when the scene changes. Put this component on the object of the Speaker that plays the music.
 class General final : public PersistentSingleton<General> {
 public:
-    static inline bool MusicFlag = false; // true if the child has stopped the music
+    static inline bool MusicFlag = false; // true means that the music is off, because the child has stopped it
 
     DESCRIBE(General, PersistentSingleton<General>)
 };

@@ -50,7 +50,7 @@ private:
 
 class AudioSources final : public PersistentSingleton<AudioSources> {
 public:
-    static Speaker* Effects(); // returns the Speaker for sound effects, the second of audioSources, or null
+    static Speaker* Effects(); // returns the Speaker for sound effects (the second in audioSources), or null
     static void PlayEffect(Clip clip);
     void PlayBubbleSFX() { PlayEffect(bubbleSFX); }
 

@@ -11,17 +11,19 @@ DESCRIBE_ENUM(FillMethod, Radial, Linear, Point)
 enum class ShapeType { Horizontal, Vertical };
 DESCRIBE_ENUM(ShapeType, Horizontal, Vertical)
 
-/// One stroke of a numeral. Its object is named "Path-<from>-<to>", after the numbers at its ends. The object has the
-/// child objects "Start" and "Numbers", and a child object with the tag "Fill", which shows how much of the stroke is
-/// filled.
+/// One stroke of a numeral. The object of the first stroke is named "Path-1-2", the next "Path-2-3", and so on. Each
+/// object has the child objects "Start" and "Numbers", and a child object with the tag "Fill", which shows how much of
+/// the stroke is filled.
 class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
     /// Returns how much of the stroke is filled, from 0 to 1, when the finger has come to this place. Returns nothing
-    /// if the finger is too far from the stroke, or if it has jumped ahead on a round stroke. `targetQuarter` is the
-    /// limit for such jumps, in degrees from the stroke's start. Begin with FirstQuarter. The function raises the limit
-    /// as the finger goes round.
+    /// if the finger is too far from the stroke.
+    ///
+    /// On a round stroke, the finger can't jump ahead: the function also returns nothing if the finger is more than
+    /// `targetQuarter` degrees from the stroke's start. Set `targetQuarter` to FirstQuarter before the stroke begins.
+    /// The function raises this limit as the finger goes round.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
     bool IsTapped() const { return fillMethod == FillMethod::Point; } // true if a tap fills the stroke, as with a dot
@@ -47,12 +49,12 @@ private:
     FillMethod fillMethod = FillMethod::Radial;
     ShapeType type = ShapeType::Vertical;
     bool flip = false;
-    float offset = 90; // degrees between the object's rotation and the stroke's direction
+    float offset = 90; // degrees; subtracted from the object's rotation to find the direction of a straight stroke
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
     float completeOffset = 0.85f; // the stroke is complete when this much of it is filled, from 0 to 1
-    /// On a phone, the numeral is small, so the child has to fill less of the stroke. On a phone that is half as high
-    /// as a tablet, this value is subtracted from completeOffset. On a larger phone, less is subtracted.
+    /// On a phone, the numeral is small, so the child has to fill less of the stroke. The smaller the phone, the more
+    /// is subtracted from completeOffset. If the phone is half as high as a tablet, exactly `_early` is subtracted.
     float _early = 0;
 
     DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,

@@ -5,7 +5,7 @@
 #include "engine/sound/clip.h"
 #include "engine/text/text.h"
 
-// Small components for scenes around the numerals. No scene in assets/ uses them.
+// No scene in assets/ uses these components. Keep them: they belong to the format of the schools' data.
 namespace tracing {
 
 /// Opens another scene after `sleepTime` seconds.

@@ -7,7 +7,7 @@
 
 namespace tracing {
 
-/// A page of the album, which shows all numerals.
+/// A page of the album (ShapesTable). The album shows all numerals.
 class Group_EnglishNumbers final : public Component {
 public:
     static Object& CreateGroup(const Object& look, Object& parent, int index, int columns);

@@ -5,10 +5,10 @@
 
 namespace tracing {
 
-/// One entry of the album, with the child objects "Content", "Stars", "Cover" and "Lock".
+/// One numeral in the album (ShapesTable). Its object has the child objects "Content", "Stars", "Cover" and "Lock".
 class TableShape final : public Component {
 public:
-    static constexpr int FirstPlayed = 2;          // the ID of the numeral with which the game begins
+    static constexpr int FirstPlayed = 2;          // the game begins with the numeral 1, whose ID is 2 (0 has the ID 1)
     static inline int selectedShape = FirstPlayed; // the ID of the chosen numeral
 
     int ID = -1; // counted from 1

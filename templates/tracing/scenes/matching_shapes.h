@@ -29,8 +29,10 @@ private:
     void CheckLetterDone(int page);
 
     std::vector<Needed<Object>> _pages;
-    Needed<PageStars> _stars;  // one star for each page
-    bool isFixedColor = false; // true: each line gets one of the first eight lineColors
+    Needed<PageStars> _stars; // one star for each page
+    /// If true, each line gets a random colour from the first eight lineColors. If false, all lines have the colour of
+    /// `_strokeTemplate`.
+    bool isFixedColor = false;
     std::vector<Colour> lineColors;
     bool thickLine = true;
     bool canClick = true;

@@ -18,8 +18,8 @@ public:
     Object& Item() const { return *_letters.at(size_t(Index())); }
     int ItemCount() const { return int(_letters.size()); }
 
-    /// Remembers where the child left each series, so that the series goes on there, until the child signs out. The key
-    /// is the name of the series, the value is the index of the item.
+    /// The item at which the child stopped in each series. The next time, the series goes on there. All this is
+    /// forgotten when the child signs out. The key is the name of the series, the value is the index of the item.
     static inline ThisChild<std::map<std::string, int, std::less<>>> Places;
 
 protected:

@@ -6,14 +6,15 @@
 
 namespace tracing {
 
-/// Shows cards with a letter. When the child has traced the letter, the picture of a word replaces it.
+/// Shows one card after the other. The child traces the letter on the card. Then the letter disappears, and a picture
+/// with its word appears.
 class TracingCards_MGR final : public StrokeActivity {
 public:
     void PlayWordVO();
 
 private:
     void OnLetterDone() override;
-    void OnFailure() override {} // does nothing: here, no hand shows the way after a mistake
+    void OnFailure() override {} // does nothing: the cards don't show the stroke again after a mistake
     int StarOfCard() const;      // index of the star that lights up for the present card, or -1
 
     std::vector<Clip> _wordsVO;
@@ -31,7 +32,7 @@ public:
 private:
     Routine FadeIn();
 
-    Needed<Object> _picture; // at first, this object and its first child object are transparent
+    Needed<Object> _picture; // the picture and its first child object, the word, are transparent until ShowWord()
     Needed<Object> _letter;
 
     DESCRIBE(CardHolder, Component, _picture, _letter)

@@ -4,9 +4,10 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-/// Draws a line as children do, who lay the side of their hand on the screen while a finger draws. `aside` is the place
-/// of the hand, seen from the fingertip. If `slides` is true, the hand moves along with the finger. The hand comes down
-/// `handsLead` seconds before the finger, or after the finger if the number is negative.
+/// Draws a line with a finger while the side of the hand lies on the screen, as it often does when children write.
+/// - `handsLead`: how many seconds the hand comes down before the finger; negative if the finger comes down first
+/// - `aside`: the place of the hand, measured from the fingertip
+/// - `slides`: true if the hand moves along with the finger
 inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, Point aside = {450, -350},
                                bool slides = true)
 {
@@ -38,9 +39,10 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Calls `writeAll` many times, and passes it a function that draws a line while a hand lies on the screen. Each time,
-/// the hand is in another place around the finger, even on the letter itself, as with left-handed children. The hand
-/// comes down before or after the finger, and lies still or moves along with the finger.
+/// Tests whether a child can write while a hand lies on the screen. `writeAll` must draw its lines with the function
+/// that is passed to it, and check the result. `writeAll` is called many times, and each time the hand lies
+/// differently. The hand is in different places around the finger, even on the letter itself, as with left-handed
+/// children. The hand comes down before or after the finger, and lies still or moves along with the finger.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

@@ -25,8 +25,8 @@ protected:
     virtual void Release(Object* area) = 0;
     virtual bool HasStrokes() const { return true; } // if true, the data file must name a _strokeTemplate
     virtual bool IsDrawing() const { return bool(currentLineRender); }
-    virtual void TakeBack();                    // called if a press was only a resting hand: removes what it drew
-    bool BeginsAt(Point screen) const override; // returns true anywhere on the paper
+    virtual void TakeBack();                    // undoes a press that was only a hand resting on the screen
+    bool BeginsAt(Point screen) const override; // true if a line can begin there: anywhere but on the background
 
     void SayMistake();
     void NoteRight()
@@ -37,8 +37,8 @@ protected:
     }
     bool HasDrawn() const;                           // false if this press is a tap, or a resting hand
     bool HasAnswered() const { return _isAnswered; } // true if this press was right, or after SayMistake()
-    /// Returns true if this press moved over the paper without drawing a stroke that counts: it began at a place where
-    /// no stroke begins, or it was a scribble.
+    /// Returns true if the child has tried to draw with this press, but has drawn nothing that counts: the finger began
+    /// at a place where no stroke begins, or it scribbled.
     bool DrewNothing() const;
     bool Scribbles() const { return _straying.IsScribble(); } // true if this press is a scribble
 

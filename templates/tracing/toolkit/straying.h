@@ -4,9 +4,9 @@
 
 namespace tracing {
 
-/// Finds out whether a finger traces a line or scribbles. The finger may follow the line back and forth, colour it in,
-/// and go on past its end, as often and as far as it likes. If it crosses the line again and again, or goes elsewhere
-/// and then comes back to the line, that is a scribble.
+/// Finds out whether a finger traces a line or scribbles. Near the line, the finger may move as it likes, even from
+/// side to side to colour the line in. The finger may also run on past the line's end. But if the finger moves about
+/// far from the line, or comes back from there, that is a scribble.
 class Straying {
 public:
     using Lines = std::vector<std::vector<Point>>; // on the screen; a line of a single point is a dot

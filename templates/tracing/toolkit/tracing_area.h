@@ -5,16 +5,16 @@
 
 namespace tracing {
 
-/// An area of the page on which a finger can be. The tag of its object tells what the area is: "TracingPoint" (a marker
+/// An area of the page that a finger can touch. The tag of its object tells what the area is: "TracingPoint" (a marker
 /// on the way of a stroke), "Letter" or "Background". On a phone the area is larger, because a finger covers more of
 /// the small page.
 class TracingArea final : public Component {
 public:
     enum class Finger { Passes, BeginsOrEnds };
 
-    /// Returns the object of the visible area at this place of the screen, or null if there is none. If there are
-    /// several areas, it returns the one with the smallest depth. If several have the same depth, it returns the
-    /// nearest.
+    /// Returns the object of the visible area at this place of the screen, or null if there is none. Where areas
+    /// overlap, the area with the smallest depth counts. If their depths are the same, the area whose middle is nearest
+    /// to this place counts.
     static Object* At(Point screen, Finger finger = Finger::Passes);
     /// Returns the lines of the letter that the child has to trace, as points on the screen. Returns no lines if the
     /// page has nothing to trace.
@@ -28,8 +28,8 @@ private:
     /// The area is a band along these lines. If there are none, the area is the object's rectangle.
     std::vector<std::vector<Point>> _lines;
     float _radius = 0; // half the band's width
-    /// On a phone, the area's radius is larger than `_radius`. `_room` limits this larger radius while a finger only
-    /// passes. Where a finger begins or ends a line, there is no limit.
+    /// On a phone, the radius is larger than `_radius`, but at most `_room`. Otherwise a moving finger could touch
+    /// areas that it should pass by. The limit doesn't apply where a finger begins or ends a line.
     float _room = INFINITY;
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)

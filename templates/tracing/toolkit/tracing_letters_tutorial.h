@@ -3,8 +3,8 @@
 
 namespace tracing {
 
-/// Shows how the child has to draw each part of an item, such as a letter: a hand moves along the part. A part for
-/// which there is no hand isn't shown.
+/// Shows the child how to draw an item, such as a letter, part by part: a hand moves along each part. `_HandTut` has
+/// one hand for each part. If a part has no hand, TweenNextPart() does nothing.
 class TracingLetters_Tutorial final : public Component {
 public:
     void TweenNextPart(int indx);

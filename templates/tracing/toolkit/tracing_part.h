@@ -18,7 +18,7 @@ public:
 class TracingPart final : public Component, public ChecksItself {
 public:
     std::vector<int> order; // the numbers of its markers, in the order in which the stroke passes them
-    int priority = 1;       // parts with lower numbers must be drawn before this one, unless they are dots
+    int priority = 1;       // the child must first draw all parts with a smaller `priority`, except dots
     Clip vo;
     bool succeeded = false;
 
@@ -46,9 +46,10 @@ bool IsAtBeginning(const Object& item, Point finger); // true if a stroke that c
 class PassedMarkers {
 public:
     void Press(const Object& marker, Point finger);
-    void Pass(const Object& area, Point finger); // ignores anything but a marker of a line
-    /// Call it at the end of a stroke. The finger may have come down within reach of the first marker, but nearer to
-    /// the second one. Then the first marker counts as passed, too. The same goes for the last marker.
+    void Pass(const Object& area, Point finger); // does nothing if the area isn't a marker, or is the marker of a dot
+    /// Call this when a stroke ends. Where two markers overlap, only the nearer marker counts as passed. So a stroke
+    /// that begins at the first marker may seem to begin at the second. This function then adds the first marker. If
+    /// the last marker is missing for the same reason, the function adds it, too.
     void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
     void Turn(); // reverses the order of the markers, as if the stroke had been drawn from its other end

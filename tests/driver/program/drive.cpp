@@ -111,7 +111,7 @@ static bool Prepares(const std::string& text)
         bare.push_back(word.data());
     bare.push_back(nullptr);
     std::fflush(nullptr);
-    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // the school's door among them
+    close_range(3, ~0u, CLOSE_RANGE_CLOEXEC); // closes everything else that is open, such as the school's port
     execv("/proc/self/exe", bare.data());
     std::abort();
 }
@@ -168,7 +168,7 @@ static int Check()
 
 /// What the command line asks for.
 struct Options {
-    bool Read(int count, char** words); // false if a word makes no sense, which is then in _wrong
+    bool Read(int count, char** words); // returns false if a word makes no sense; _wrong is then this word
     std::vector<Line> Script() const;
 
     std::vector<Line> _prepare, _lines, _end;
@@ -264,7 +264,8 @@ bool Options::ReadScript(const std::string& name)
 
 std::vector<Line> Options::Script() const
 {
-    // After --play and --child all of the script is about what they have opened.
+    // Commands at the beginning of the script that only prepare the device run before the app starts. But if there is
+    // --play or --child, the whole script runs after these.
     const bool leadsIn = !_child.empty() || !_content.empty();
     const auto first =
         std::find_if(_lines.begin(), _lines.end(), [&](const Line& line) { return leadsIn || !Prepares(line._text); });

@@ -28,7 +28,7 @@ class Hearing : public PlayingPages {
 protected:
     static void Leave()
     {
-        const bool isAtDoor = Shows("Begin"); // of a new child's test: Back asks who the child is
+        const bool isAtDoor = Shows("Begin"); // before a new child's first assessment, Back asks who is there
         Shows("Back") && !isAtDoor ? Tap("Back") : SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !ContentPlayProgressHandler::IsPlaying(); });
     }

@@ -8,8 +8,8 @@
 
 namespace gallery {
 
-/// Every scene of the gallery on a tablet, a desktop and a phone: no error line, and something to see everywhere.
-/// PICTURES=folder keeps the pictures.
+/// Shows the gallery, whose scenes are samples of what the engine can do, on a tablet, a desktop and a phone. The log
+/// must have no errors, and there must be something to see everywhere. PICTURES=folder keeps the pictures.
 TEST(Gallery, ShowsOnEveryScreen)
 {
     const std::pair<int, int> sizes[] = {{1024, 768}, {1280, 800}, {1600, 720}};

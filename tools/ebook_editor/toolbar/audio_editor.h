@@ -11,7 +11,8 @@ class Toggle;
 
 namespace ebook_editor {
 
-/// Plays a line's clip and reports each new position of its slider, which is the time that the next marker gets.
+/// Plays the narration of a line, and has a slider for the position in the narration. Each new position is reported in
+/// seconds. When the author adds a marker, the marker gets the last reported time.
 class AudioEditor final : public Component {
 public:
     void Populate(std::string address, float startPosition, Function<void(float)> onPosition);

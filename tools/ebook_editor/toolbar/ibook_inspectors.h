@@ -10,8 +10,9 @@ class InputField;
 class Text;
 }
 
-// Three small forms, for a page's picture, for its icon, and for a line's narration. Populate() fills a form whenever
-// it is shown. When the author presses a button, the form calls `relay`.
+// Three small forms: for a page's picture, for a page's icon, and for a line's narration. Populate() fills a form each
+// time the form is shown. Its parameter `relay` is a function that the form calls when the author presses a button or
+// changes a value.
 namespace ebook_editor {
 
 class IBookLineBehaviour;
@@ -49,7 +50,9 @@ private:
     Ref<InputField> _text;
     Needed<DropDown> _dropdownPopupPosition;
     Needed<Object> _deleteDetails;
-    std::vector<Ref<Object>> _toggles; // for each position except "NONE", the mark that is shown if it is chosen
+    /// The form has a small sketch of the page, with a mark for each place where the icon can be. Only the mark at the
+    /// chosen place is shown.
+    std::vector<Ref<Object>> _toggles;
     ContentDetails _details;
     Function<void(const ContentDetails&)> _relay;
 
@@ -74,7 +77,7 @@ private:
     Needed<Text> _markerRule; // says how many markers the line needs
     Needed<Object> _addButton, _replaceButton, _removeButton, _addMarkerButton, _removeMarkerButton;
     Ref<IBookLineBehaviour> _line;
-    uint32_t _watching = 0; // number of the listener that this form has added to _line->_markersChanged
+    uint32_t _watching = 0; // needed to remove this form's listener from _line->_markersChanged
     Function<void(AUDIO_BUTTON_EVENT)> _relay;
 
     DESCRIBE(IBookAudioInspector, Component, _markerRule, _addButton, _replaceButton, _removeButton, _addMarkerButton,

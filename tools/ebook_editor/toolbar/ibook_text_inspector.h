@@ -16,8 +16,8 @@ class IBookLineBehaviour;
 class PaperBehaviour;
 struct LineLook;
 
-/// The form for the size, spacing, alignment, styles and colours of the selected line. The author can only undo changes
-/// of colour.
+/// The form for the size, spacing, alignment, styles and colours of the selected line. The author can undo changes of
+/// the colours, but not of the other values. This is intended.
 class IBookTextInspector final : public Component {
 public:
     void Populate(IBookLineBehaviour& line, PaperBehaviour& page);

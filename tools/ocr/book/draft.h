@@ -16,8 +16,10 @@ struct Book {
     std::string _id; // "IB012"; empty until the first export
     std::string _name;
     int32_t _version = 0;
-    static constexpr int32_t NotExported = -1; // the version of a book that has an id, but was never exported
-    int32_t _ebookMinimumTime = 45;            // seconds
+    /// The value of _version while the book's first export is unfinished: the book has an id already, but the school
+    /// doesn't have all its files yet.
+    static constexpr int32_t NotExported = -1;
+    int32_t _ebookMinimumTime = 45; // seconds
     ZeroOrOne _listeningModeEnabled = 1;
     int32_t _onePage = 0; // 1: the book shows single pages; 0: two pages side by side
     std::string _coverPageImage, _endPageImage;
@@ -61,8 +63,8 @@ std::vector<std::string> LocalBooks();
 struct Draft {
     std::string bookName;
     Book book{};
-    /// The edition (version) that an unfinished export has reserved at the service, as JSON. The next export goes on
-    /// with this edition, without asking.
+    /// An unfinished export leaves an entry in the school's list of books. This is a copy of that entry, as JSON. The
+    /// next export may overwrite the entry without asking the user.
     std::string begun{};
 
     std::string Folder() const;                    // the folder's path; empty if no folder can be called bookName

@@ -6,8 +6,8 @@ namespace ocr {
 void Tell(std::string_view message, std::string_view title = "Error");
 void TellUnreadablePdf();
 void TellBadName();
-/// Returns text for a message, such as "Pages 1, 4 and 12 more". In `pages`, the first page is number 0, as everywhere
-/// in this tool.
+/// Returns text for a message, such as "Pages 0, 3, 8". If there are more than six pages, the text has the first six
+/// numbers and says how many more there are. The first page is number 0, as everywhere in this tool.
 std::string NamePages(std::vector<int> pages);
 std::string NameSome(const std::vector<std::string>& names);
 
@@ -17,10 +17,11 @@ Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);
 /// Asks whether to overwrite a different book that has the same name.
 Answer<bool> AskToOverwriteAnother(std::string bookName);
-/// Asks whether the school's book with the name `before` is the open book under its former name. If so, the export
-/// overwrites that book.
+/// Call this if the school has a book with the open book's id, but with another name, `before`. Asks whether that is
+/// the open book's former name. If the user says yes, the export overwrites the school's book.
 Answer<bool> AskToRename(std::string before);
-/// Asks whether to export the open book as a new book. The school then also keeps its book with the name `present`.
+/// Call this if the user answers no to AskToRename(). Asks whether to export the open book as a new book. The school's
+/// other book, called `present`, then stays as it is.
 Answer<bool> AskToAdd(std::string present);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();

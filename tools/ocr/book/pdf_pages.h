@@ -21,8 +21,9 @@ Answer<int> RenderPdf(std::string pdf, std::string bookName, PdfLayout layout, F
 
 /// Returns true if the file is a picture without damage.
 Answer<bool> IsPicture(std::string file);
-/// Converts the file `picture` to the PNG file `to`, which gets the same size as the picture `likeThis`. `to` and
-/// `likeThis` may be the same file.
+/// Copies a picture into a PNG file, and scales the copy to the size of another picture. All parameters are paths:
+/// `picture` is the original, `likeThis` the picture with the wanted size, and `to` the new file. `to` may be the same
+/// path as `likeThis`.
 Answer<bool> FitPicture(std::string picture, std::string likeThis, std::string to);
 
 }

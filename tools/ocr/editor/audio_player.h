@@ -21,7 +21,9 @@ public:
     // Called by the markers.
     void UpdateWordPos(int id, float pos); // pos: 0 to 1 along the timeline
     void DeleteMarker(int num);
-    void XchangeMarker1(int num); // chooses the first of two words whose boxes are to be swapped
+    /// Chooses the first of two words that are to swap their boxes. A word's box is the rectangle around the word on
+    /// the page.
+    void XchangeMarker1(int num);
     void XchangeMarker2(int num); // chooses the second word, and swaps; does nothing if there is no first word
 
 private:
@@ -51,8 +53,8 @@ private:
     void TimeWord(float reaction);
     void RecAudToWrd(); // called by the button that sets the next word's time while the narration plays
     Routine SpreadWordsAlongAudio();
-    /// If the page's words already have times, asks whether these may be lost. Also returns false if another page is
-    /// shown by then.
+    /// Returns true if the times of the page's words may be replaced. If there are such times already, asks the user
+    /// first. Returns false if the user refuses, or if another page is shown by the time the user answers.
     Answer<bool> MayReplaceTimes();
     Routine AskToDelete(int num);
     Routine AskToSwap(int num);

@@ -4,9 +4,12 @@
 
 namespace ocr {
 
-/// The marker of a word on the timeline, which is its parent object. Drag it to another time, or click it while you
-/// hold a key. D deletes the word. G edits the word's box, the rectangle around it on the page. X swaps the boxes of
-/// two words: then click the other word's marker without a key.
+/// A marker on the timeline of the narration, at the time when a word is read. To change the time, drag the marker. To
+/// change the word, click the marker while you hold a key:
+/// - D deletes the word.
+/// - G opens the panel for the word's box, the rectangle around the word on the page.
+/// - X chooses the word for a swap. Then click the marker of another word without a key, and the two words swap their
+///   boxes.
 class UI_WordSlide final : public Component, public HearsClick, public HearsDrag {
 public:
     void Stand(int word, float part); // part: the place on the timeline, from 0 to 1

@@ -19,10 +19,12 @@ public:
 private:
     void PullTo(Point pointer);
 
-    WordInfo _word, _asHeld;  // the word now, and as it was when the drag began
-    Point _start;             // where the drag began, on the page
-    int _across = 0, _up = 0; // the dragged edge: -1 left or lower, 1 right or upper; both 0: the whole box
-    Ref<Object> _chosen;      // shown on the chosen word's box
+    WordInfo _word, _asHeld; // the word now, and as it was when the drag began
+    Point _start;            // where the drag began, on the page
+    /// The edges that are being dragged. `_across` is -1 for the left edge and 1 for the right edge. `_up` is -1 for
+    /// the lower edge and 1 for the upper edge. If both are 0, the whole box is dragged.
+    int _across = 0, _up = 0;
+    Ref<Object> _chosen; // shown on the chosen word's box
 
     DESCRIBE(WordFrame, Component, _chosen)
 };

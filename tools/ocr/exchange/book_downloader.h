@@ -14,9 +14,11 @@ struct ServerBook {
 Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // if this fails, shows a message and returns no books
 Answer<bool> DownloadBook(ServerBook wanted);          // if this fails, leaves no incomplete folder
 
-/// If the school has a book of this name, asks whether to overwrite it. Returns true only if the answer is no.
+/// Returns true if the name is taken: the school has a book of this name, and the user doesn't want to overwrite that
+/// book. The user is only asked if there is such a book.
 Answer<bool> CheckBookExistOnServer(std::string name);
-/// For developers: logs the version of each book at the school, and `version` beside it for comparison.
+/// For developers: logs the version of each book at the school. `version` is the version of the open book, which is
+/// logged beside each of them for comparison.
 Routine GetOpenedBookVersion(int version);
 
 }

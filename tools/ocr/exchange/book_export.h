@@ -14,7 +14,8 @@ std::string NextBookId(const TextMap<BookInfoObject>& books);
 /// the book's record.
 class BookExport final : public Component {
 public:
-    /// If `settingsExport` is true, pages and narrations that the service already has aren't uploaded again.
+    /// If `settingsExport` is true, exports only the book's settings and covers. But if the school doesn't have this
+    /// book's pages yet, exports everything.
     void ExportData(std::shared_ptr<Draft> draft, bool settingsExport);
 
 private:
@@ -31,8 +32,11 @@ private:
 
     Routine Export(std::shared_ptr<Draft> draft, bool settingsExport);
     // The next two functions return nothing if the export must end here.
-    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft); // reserves the next edition
-    /// `agreed` is the record at the service that the user has already agreed to replace.
+
+    /// Reserves the book's next edition at the service. A new book gets its id in this way.
+    Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft);
+    /// Returns the edition that can be reserved. If that edition replaces a record at the service, asks the user first,
+    /// unless the record is `agreed`: the user has already agreed to replace that record.
     Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);

@@ -22,7 +22,7 @@ Answer<Words> SendToVision(Texture tex);
 namespace GoogleSTT_Service {
 
 struct Times {
-    std::vector<float> times; // for each word that was heard, the second at which it lights up
+    std::vector<float> times; // when each heard word lights up, in seconds from the start of the narration
     std::string failure;
 };
 Answer<Times> STTIE(std::string narrationFile);

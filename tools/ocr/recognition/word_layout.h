@@ -17,9 +17,9 @@ struct EntityAnnotation {
     DESCRIBE_RECORD(EntityAnnotation, description, boundingPoly)
 };
 
-/// Turns the words that the service has found on a page into boxes, which light up when the page is read aloud. The
-/// result is in reading order: line by line, each line from the right. The boxes of a line touch each other, and have
-/// the same height. In `wordsData`, the first entry is the whole text of the page, and the others are its words.
+/// Makes boxes for the words on a page. When the page is read aloud, the boxes light up. `wordsData` comes from the
+/// text recognition service: the first entry is the whole text of the page, and the others are its words. The boxes are
+/// returned in reading order. Those of a line touch each other, and have the same height.
 std::vector<WordInfo> FitchData(const std::vector<EntityAnnotation>& wordsData);
 
 }

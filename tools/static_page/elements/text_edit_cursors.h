@@ -3,13 +3,13 @@
 #include "core/arabic/rtl_text.h"
 #include "tools/static_page/frame/rect_drag_handler.h"
 
-/// The two cursors around the chosen part of a text. Each cursor is at one unit, a letter with its marks or a space,
-/// and the author can drag it to another unit.
+/// The two cursors around the chosen part of a text. Each cursor is at the edge of a unit. A unit is a letter with its
+/// marks, or a space. The author can drag the cursors to other units.
 class TextEditCursors final : public Component {
 public:
     struct Position {
         TextStaticElement::UnitPlace place;
-        int index = 0; // the unit's number, counted as in the text's runs
+        int index = 0; // the unit's number in the whole text, as in TextRange::startIndex
     };
 
     void InitCursors(const std::vector<Ref<FittedTextRow>>& rows); // puts the cursors around the whole text

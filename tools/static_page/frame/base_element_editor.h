@@ -31,7 +31,7 @@ protected:
 
 private:
     SelectionListener OnSelection;
-    std::optional<double> lastMouseClickTime; // time of the last press that can be the first one of a double click
+    std::optional<double> lastMouseClickTime; // when the first press was; a second one soon after is a double click
     bool _isSecondPress = false;
 
     DESCRIBE(BaseElementEditor, Component, staticElement, corners)

@@ -12,14 +12,17 @@ class RectSubMenuComponent;
 class BaseSubMenu : public Component {
 public:
     void Populate(BaseElementEditor& editor);
-    virtual void EditContent() {}                         // opens the popup for this kind of element
-    virtual void AddOpenDialog(BaseElementData&) const {} // adds what is typed in that popup while it is open
+    virtual void EditContent() {} // opens the popup for this kind of element
+    /// If the popup for this kind of element is open, copies what is typed there into the record. The backup of unsaved
+    /// work needs this, because the author hasn't pressed "Apply" yet.
+    virtual void AddOpenDialog(BaseElementData&) const {}
     void OnEditClick();
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black if the text is no colour
 
-    /// Returns the editor of the selected element, whose record the form changes. Returns null for a moment after
-    /// Populate(), because filling the form must not change the record.
+    /// Call this when a value in the form has changed. Returns the editor of the selected element, which then gets the
+    /// new value. Returns null while Populate() fills the form, and for a moment afterwards: the author hasn't changed
+    /// anything then.
     BaseElementEditor* Edited() const { return IsSubMenuViewUpdating ? nullptr : staticElement.Get(); }
 
 protected:

@@ -2,11 +2,11 @@
 #include "engine/core.h"
 #include "engine/ui/pointer.h"
 
-/// Makes its object draggable: the middle of an element, one of its corners, or a cursor. A press on the object isn't
-/// passed on to its parent objects.
+/// Makes an object draggable. In the page editor, authors can drag the elements, the handles at their corners, and the
+/// cursors in a text. A press on such an object isn't passed on to its parent objects.
 class RectDragHandler final : public Component, public HearsDown, public HearsDrag {
 public:
-    void SetInteractivity(bool isOn); // switched off during a drag, so that the pointer finds the object below
+    void SetInteractivity(bool isOn); // off during a drag, so that a table cell behind the object can notice the drop
 
     void HearDown(const PointerEvent&) override {}
     void HearDragBegin(const PointerEvent& event) override;

@@ -7,8 +7,10 @@ public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
-    bool adjustRectByFactor = false; // true: moves and resizes only part of the way
-    float rectAdjustmentFactor = 2;  // only used if the value above is true; 2 means half of the way
+    /// If true, each new value is the sum of the reference value and the value that would fit, divided by
+    /// rectAdjustmentFactor.
+    bool adjustRectByFactor = false;
+    float rectAdjustmentFactor = 2; // only used if the value above is true; 2 gives the mean of both values
 
 private:
     Point Fitted(Point reference, Point present, Point resolution) const;

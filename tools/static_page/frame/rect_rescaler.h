@@ -1,7 +1,7 @@
 #pragma once
 #include "tools/static_page/frame/rect_drag_handler.h"
 
-/// Lets the author move an element by the handle in its middle, and resize it by the other handles.
+/// Lets the author move an element by dragging it, and resize it by its handles.
 class RectRescaler final : public Component {
 public:
     void OnDragBegin(Point pivot, const PointerEvent& event);

@@ -6,7 +6,8 @@ namespace engine {
 class Toggle;
 }
 
-// When the author presses "Apply", a popup calls the listener of the latest Open() only.
+// The two input popups work alike. Open() shows the popup. When the author presses "Apply", the popup calls the
+// listener that was passed to Open(), and closes.
 
 /// A popup that asks for the words of a text, and for the sound file in which they are spoken.
 class TextInputPopup final : public Component {

@@ -18,8 +18,8 @@ class AnswerInfo final : public Component {
 public:
     bool Answer(int selectedAnswer); // returns true if the answer is right; also plays a sound for it
     void SetImage(Ref<Image> draggedImage);
-    /// Returns the position in the world where a thing comes to rest: on this child object, or on the target itself if
-    /// there is no such child object.
+    /// Returns the position in the world where a thing comes to rest. This is the position of the target's child object
+    /// with the index `child`. If there is no such child object, it is the position of the target itself.
     Point3 LandingPlace(int child) const;
 
     float DraggingSmoothTime() const { return draggingSmoothTime; }

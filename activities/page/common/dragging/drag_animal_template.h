@@ -4,9 +4,12 @@
 #include "activities/page/common/shell/paged_activity.h"
 #include "engine/scene/needed.h"
 
-/// Plays the same page again and again, each time with different pictures. The page's first child object is the target,
-/// and shows the first picture. The activity doesn't end by itself: the win screen's data have to call
-/// DragAnimalTemplate.ExitGame, for example in an Animation.
+/// Plays the same page again and again, each time with different pictures. The child drags the right pictures onto a
+/// target. The target is the page's first child object, and shows the first picture of PageData::images.
+///
+/// After the last page, the win screen appears and stays. To end the activity, the win screen's data file has to call
+/// ExitGame(), which this class inherits from PageActivity. For example, an Animation can call
+/// "DragAnimalTemplate.ExitGame".
 class DragAnimalTemplate final : public PagedActivity, public AnswerVoice {
 public:
     struct PageData {

@@ -2,8 +2,9 @@
 #include "engine/core.h"
 
 /// Base of components that let a child drag only one thing in the scene at a time. When a drag begins, the lock closes.
-/// It opens again when the thing is back in its place. If the thing reaches its target instead, the lock stays closed
-/// until the scene calls SetIsDragging(false).
+/// When the thing is back in its place, the lock opens. If the thing stays on its target, the lock doesn't open by
+/// itself: the activity has to call Release(), or its data file SetIsDragging(false), before the child can drag the
+/// next thing.
 class DragLock : public Component {
 public:
     static inline Ref<DragLock> Instance; // the lock that was made last

@@ -22,15 +22,16 @@ public:
     Hint Step() const override;
 
     virtual bool Intersects(const Object& a, const Object& b) const;
-    /// Returns true if a is near b. If cRange is 1, a has to be within half its own height of b; if cRange is 2, within
-    /// a quarter.
+    /// Returns true if the middle of `a` is near the middle of `b`. The distance must be less than half the height of
+    /// `a`, divided by `cRange`.
     static bool Intersects(const Object& a, const Object& b, float cRange);
-    static bool DroppedInScene(const Object& a); // true if a is above the lowest 30 % of the screen
+    static bool DroppedInScene(const Object& a); // "scene" means the screen without its lowest 30 %
 
     int index = 0; // the id of the target that accepts this thing
     Ref<AnswerInfo> Target;
     posEvent onSuccess;
-    /// True from the start of a drag until the thing is back in its place; stays true if it reaches its target.
+    /// True from the start of a drag until the thing is back in its place. If the thing stays on its target, this value
+    /// stays true.
     bool isDragging = false;
     bool isLocked = false; // true while the thing flies by itself, and once it has reached its target
 
@@ -45,8 +46,8 @@ protected:
     /// Returns true if the child has just lifted a finger. Returns false if the device has cancelled the touch, for
     /// example because it was only the palm.
     static bool IsLetGo();
-    /// Returns true if the thing was dropped on the target and the target accepts it. If it was dropped beside the
-    /// target, no answer is counted.
+    /// Returns true if `isOnTarget` is true and the target accepts the thing. Call this only once for each drop,
+    /// because the target also plays a sound for a right or wrong answer.
     bool IsTaken(bool isOnTarget) const;
     /// Call this first when the child lets go. Moves the thing, which lags behind a quick finger, to where the finger
     /// is.
@@ -62,14 +63,16 @@ protected:
 
     /// The object that moves: this component's own object, unless a derived class chooses another one.
     Ref<Object> rectTransform;
-    Point startPos; // the thing's place, to which it flies back; an anchored position
-    Point3 newPos;  // in the world
+    Point startPos; // the thing flies back to this place; see Object::Anchored()
+    Point3 newPos;  // where the thing is while it follows the finger; a position in the world
     bool isCheckUsingContain = false;
 
 private:
     bool Reaches(const Object& a, const Object& b, float fingerSize) const;
 
-    bool AllowScalingOnDrag = false; // if true, the thing is scaled to OnDragscale when it reaches its target
+    /// If true, the thing gets the scale OnDragscale when it reaches its target. In spite of the names, its scale
+    /// doesn't change during the drag.
+    bool AllowScalingOnDrag = false;
     Point3 OnDragscale{2, 2, 2};
     bool isGoUpInHerachy = false;
 

@@ -2,8 +2,8 @@
 #include "activities/page/common/dragging/draggable_object_parent.h"
 
 /// A picture that the child drags to a target. When the child lets go, a right picture stays on the target and counts
-/// as an answer of its page; a wrong one flies back. After the last right picture the next page opens. Activities
-/// derive from this class and override the steps that differ.
+/// as an answer of its page; a wrong one flies back. After the last right picture the next page opens. Some activities
+/// have pictures that behave differently. The classes of these pictures derive from this one.
 class DraggedObject : public DraggableObjectParent {
 public:
     virtual void EndDrag();

@@ -2,8 +2,8 @@
 #include "engine/core.h"
 #include "engine/motion/tween.h"
 
-/// Lets the thing grow by the factor `by` and shrink back, as often as `times` says. With -1 it never stops, and with 0
-/// it stops at once.
+/// Makes the thing grow by the factor `by` and shrink back. `times` says how often; -1 means without end.
+/// Before that, all other tweens of the thing are stopped. If `times` is 0, nothing else happens.
 void Pulse(Object& thing, float by, float seconds, int times);
 
 /// Moves its object a little when the child touches it. Write this into the scene's JSON: "down": "Jolts.Punch".

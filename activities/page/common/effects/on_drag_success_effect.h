@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// Shows a burst of little pictures where a dragged thing has reached its target. Write this into the JSON of the
-/// dragged thing: "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
+/// Shows a burst of little pictures where a dragged thing has reached its target. Put this component on an object of
+/// the page. If that object is called "Burst", write this into the JSON of the dragged thing:
+/// "onSuccess": "Burst:OnDragSuccessEffect.OnSuccessDrag".
 class OnDragSuccessEffect final : public Component {
 public:
     void OnSuccessDrag(Point3 pos); // `pos` is a position in the world

@@ -11,9 +11,10 @@ private:
     void OnFrame() override;
     float Loudness() const;
 
-    std::vector<Ref<Speaker>> _speakers; // the mouth moves to the sound of these speakers, and to the app's voice
-    float _shut = 0.25f;                 // the height of the closed mouth, as a scale
-    float _loudest = 0;                  // the loudest sound so far; the mouth opens fully at this loudness
+    /// The mouth opens when one of these speakers plays a sound, and also when AudioManager plays a voice.
+    std::vector<Ref<Speaker>> _speakers;
+    float _shut = 0.25f; // the height of the closed mouth, as a scale
+    float _loudest = 0;  // the loudest sound so far; the mouth opens fully at this loudness
 
     DESCRIBE(TalkingMouth, Component, _speakers, _shut)
 };

@@ -6,10 +6,10 @@
 class ActivityPage : public Component {
 public:
     bool CountRightAnswer(); // returns true if this was the page's last right answer
-    /// Call this after each wrong answer. After every third one it waits a moment, then calls `help`, unless the child
-    /// has found a right answer by then.
+    /// Call this after each wrong answer. After every third wrong answer in a row, there is a short pause, and then
+    /// `help` is called. If the child finds a right answer during the pause, `help` isn't called.
     void HelpAfterFailures(Action help);
-    void HelpAfterFailures(Ref<Object> answer); // like the function above; to help, a hand taps `answer`
+    void HelpAfterFailures(Ref<Object> answer); // the same, but the help is a hand on the screen that taps `answer`
     void PrintWorksheet(std::string_view WorkSheetUrl);
 
     int correctAnsCount = 1;

@@ -8,9 +8,9 @@ class Button;
 class Speaker;
 }
 
-/// Base of every activity's manager, the component on the activity's outermost object.
-/// All activities end in the same way, whatever the child did: with the win screen and then a report of three stars.
-/// Both happen only once. A speaker button beside the Back button repeats what the child has to do.
+/// Base of every activity's manager. The manager is a component on the activity's outermost object.
+/// An activity ends with the win screen. Then the manager reports three stars: every child gets all three, even after
+/// many mistakes. The manager also adds a speaker button beside the Back button. A tap on it repeats the task.
 class PageActivity : public Component, public TaskGiver, public MustBeOn {
 public:
     enum class GameplayProgress { Running, Complete, Quit };
@@ -25,8 +25,8 @@ public:
 
     virtual void ShowWinScreen(); // shows the win screen, then calls ExitGame()
     void ExitGame();              // ends the activity and reports its three stars
-    /// Call this as soon as the child has nothing left to do, before any praise. From then on, a child who leaves has
-    /// finished the activity.
+    /// Call this as soon as the child has nothing left to do, before any praise. If the child leaves after that, the
+    /// activity still counts as finished.
     void Solved();
     virtual void PageSolved() {} // called when the child has given a page's last right answer
     void GiveUp(); // call it if mistakes in the data make the activity unplayable: tells the child and leaves
@@ -46,16 +46,17 @@ protected:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
     /// Shows the win screen without calling ExitGame(). Returns false if the activity has been won or given up already.
     bool Win();
-    /// Lets a hand show what to do, as GetHints() says. The component with GetHints() needs a HintHelper on its object.
+    /// Lets a hand on the screen show the child what to do. GetHints() says what the hand does. For this, a HintHelper
+    /// component has to be on the activity's object, or on a page that has its own GetHints().
     static void PlayHint();
     void PlayHintSoon(); // calls PlayHint() after a second
-    /// Says what to do in the current step; override it if that changes, and call Tell() for each line.
+    /// Says the present task. Override this if the task changes from step to step, and call Tell() for each line.
     virtual Routine TellTask();
     Routine Tell(Clip line); // says a line while the child can go on playing
     bool IsTelling() const { return bool(_telling); }
 
-    /// Returns false if nothing that the child can do now would have an effect. If it stays false, the child is told in
-    /// a popup, and the activity closes.
+    /// Returns true if something that the child can do now has an effect. If this stays false for a while, a popup
+    /// tells the child that the activity can't be played, and the activity closes.
     virtual bool HasWayOn() const;
 
 private:

@@ -33,7 +33,7 @@ protected:
     virtual void FillPage(Object&, size_t /*page*/) {}
     /// Called when the next page or the win screen is about to replace this page.
     virtual void PageDone(size_t /*page*/) {}
-    Routine TellTask() override; // says what to do in general, then plays the page's own voice
+    Routine TellTask() override; // says the activity's task, then plays the page's own voice (see GuideAudio)
 
     Clip BgMusic;
 
@@ -46,8 +46,8 @@ private:
     Needed<Object> Panel_RunTimeElementsParent;
     Ref<PageProgressBar> ProgressBar;
     Ref<Text> PageNumTxt;
-    /// A voice that says at the start what to do. If it is null, the activity doesn't play the pages' own voices
-    /// either. A page's voice is the Speaker on the page's object.
+    /// Says at the start what to do. A page can have a voice, too: a Speaker on the page's object. The pages' voices
+    /// are only played if GuideAudio is set.
     Ref<Speaker> GuideAudio;
 
     DESCRIBE(PagedActivity, PageActivity, pageNum, StartHint, EndHint, BgMusic, Panel_RunTimeElementsParent,

@@ -5,7 +5,8 @@
 /// no child leaves before getting the stars. Put this component on the button's object.
 class QuitButton final : public Component {
 public:
-    /// Raise it with false to grey out all visible quit buttons, and with true to enable them again.
+    /// All visible quit buttons listen to this event. IsPauseEnabled.Raise(false) greys them out, and Raise(true)
+    /// enables them again.
     static inline Event<bool> IsPauseEnabled;
     void IsPauseEventInvoked(bool isEnabled);
 

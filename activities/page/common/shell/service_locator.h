@@ -3,7 +3,7 @@
 #include <map>
 #include <stdexcept>
 
-/// Finds a component of which a scene has only one, by its class. Remembers the component as long as it exists.
+/// Finds the scene's only component of a class. Remembers the component as long as it exists.
 class ServiceLocator {
 public:
     /// Returns the scene's component of class T. If there is none, makes one, or throws std::logic_error if

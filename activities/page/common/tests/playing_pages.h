@@ -6,8 +6,8 @@
 
 /// Base of tests that play an activity in the whole app. A child is signed in at a school server that runs only for the
 /// tests. Only the clock and the fingers are simulated. An error in the log fails the test.
-/// If you set PICTURES=out/folder, Look() saves pictures there. With SIZE=1280x576 they have the size of a phone's
-/// screen.
+/// You can set two environment variables. With PICTURES=out/folder, Look() saves pictures in that folder. With
+/// SIZE=1280x576, the app's screen is as large as a phone's.
 class PlayingPages : public testing::Test {
 protected:
     static constexpr const char *ShelfOfActivities = "6", *ShelfOfLetters = "8",
@@ -42,8 +42,8 @@ protected:
     static void Drag(const Object& thing, Point to);
     static void Drag(const Object& thing, const Object& to) { Drag(thing, Hand::Middle(to)); }
 
-    /// Waits for the win screen, then taps and drags all over it. The test fails unless the activity still ends as
-    /// completed and then closes.
+    /// Waits for the win screen, then taps and drags all over it, as a child might. This mustn't disturb the ending:
+    /// the test fails if the activity doesn't count as completed, or doesn't close.
     static void ExpectEnding();
 
     void TearDown() override;

@@ -27,7 +27,9 @@ public:
     void TweenToAllTarget_Once();      // moves once along the path in multiTargets
     void StartTweenToAllTarget_Once(); // like TweenToAllTarget_Once, but begins at currentTargetIndex
 
-    void Reset(); // the object jumps to its initial place; a move that has begun goes on
+    /// Puts the object back to its initial place at once. Call Tween::StopAll(object) first, or a move that is still
+    /// running takes the object away again.
+    void Reset();
     void SetTarget(Ref<Object> dest) { targetTransform = dest; }
     void SetCurrentAsInit() { initialtransform = &Owner(); }
 
@@ -44,11 +46,11 @@ public:
     bool tweenRotation = false;
     bool tweenScale = false; // only used on the way to the target
     bool changeRotationOnStart = false;
-    /// This class doesn't use it. It tells other code which move to start: TweenToAllTargets() if true, otherwise
-    /// TweenToTargetTransform().
+    /// Tells the code that uses this component which move to start: TweenToAllTargets() if true, otherwise
+    /// TweenToTargetTransform(). The component itself ignores the value.
     bool hasMultiTarget = false;
     Event<> onInitialTransformReached;
-    Event<> onTagetTransformReached; // raised at the target, and at the end of the path
+    Event<> onTagetTransformReached; // raised when the object reaches targetTransform, or the end of the path
     int currentTargetIndex = 0;
 
 private:

@@ -24,7 +24,7 @@ public:
 private:
     void OnEnable() override;
 
-    Needed<Image> orginal;  // one more copy of the picture, which can't be dragged
+    Needed<Image> orginal;  // an extra copy of the picture, only to look at: the child can't drag it
     Needed<Object> shadows; // this object and its child objects show the shadows
 
     DESCRIBE(PageBigSmallTemplate, ActivityPage, images, orginal, shadows)

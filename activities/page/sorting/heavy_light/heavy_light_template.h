@@ -7,9 +7,9 @@
 
 namespace heavy_light {
 
-/// A thing that the child puts on a pan of the balance. The pan is the thing's target. If the target has child objects,
-/// the thing comes to rest on one of them. Otherwise it becomes a child object of the target, so that it moves with the
-/// pan.
+/// A thing that the child puts on a pan of the balance. Its target is an object on the pan. The thing becomes a child
+/// object of the target, and therefore moves with the pan.
+/// If the target already has child objects, the thing only comes to rest on one of them, and doesn't move with the pan.
 class DraggedObject_Weight final : public DraggedObject {
 private:
     bool IsOnTarget() const override;
@@ -21,8 +21,8 @@ private:
     DESCRIBE(DraggedObject_Weight, DraggedObject)
 };
 
-/// A page with a balance. The scene calls HeavyWeight and LightWeight when the child has put the heavy and the light
-/// thing on it.
+/// A page with a balance. The scene calls HeavyWeight() when the child has put the heavy thing on its pan, and
+/// LightWeight() when the child has put the light thing on the other pan.
 class HeavyLightPageTemplate final : public ActivityPage {
 public:
     void HeavyWeight(bool onLeftHand);

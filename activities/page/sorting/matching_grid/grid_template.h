@@ -45,7 +45,7 @@ private:
     size_t PageCount() const override { return std::min(Pages.size(), PagesData.size()); }
     const Object& PageTemplate(size_t page) const override { return Pages.at(page)->Owner(); }
     void FillPage(Object& made, size_t number) override;
-    Routine TellTask() override; // also says the task of this page
+    Routine TellTask() override; // says what to do in general, then this page's task, such as "two and one"
 
     std::vector<Ref<GridPageTemplate>> Pages;
     std::vector<PageData> PagesData;

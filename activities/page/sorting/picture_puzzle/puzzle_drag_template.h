@@ -10,7 +10,7 @@ namespace picture_puzzle {
 
 class DraggedPiece final : public DraggedObject {
 public:
-    /// Makes the piece's present position its place, to which it flies back after a wrong drop.
+    /// Remembers where the piece is now. After a wrong drop, the piece flies back there.
     void SetOrginalPos() { startPos = Owner().Anchored(); }
 
 private:
@@ -27,7 +27,7 @@ private:
 class PuzzlePageTemplate final : public ActivityPage {
 public:
     void PlayVO() { Get<Speaker>()->Play(); }
-    Needed<Object> OriginalPic; // the whole picture; hidden until the child has put it together
+    Needed<Object> OriginalPic; // the picture without cuts; covers the pieces once the child has put them together
 
 private:
     void OnStart() override;
@@ -35,8 +35,9 @@ private:
     Routine SetPosition(std::vector<Ref<Object>> places);
 
     std::vector<Ref<TransformTweener>> Pieces;
-    /// The places to which the pieces fly. If isTwoHalves is true, there are four places: two on one side, then two on
-    /// the other.
+    /// The places to which the pieces fly. Which piece flies where is random. If isTwoHalves is true, there are two
+    /// pieces but four places: the first two on one side of the picture, the last two on the other side. One piece
+    /// flies to each side.
     std::vector<Ref<Object>> PiecesPos;
     bool isTwoHalves = false;
 
@@ -56,7 +57,7 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    bool _isLpContent = false; // if true, the activity lights a star after some of the pages
+    bool _isLpContent = false; // if true, a star lights up after the first, the fifth and the tenth page
     Ref<PageStars> _stars;
 
     DESCRIBE(PuzzleDragTemplate, PagedActivity, Pages, DoneSFX, _isLpContent, _stars, PlayDoneSFX)

@@ -4,8 +4,9 @@
 
 namespace tall_short {
 
-/// Base of things that slide only up and down a ruler. The lower end is the position of their parent object, the upper
-/// end that of _upperlimit. If a second finger touches the screen, the drag goes on.
+/// Base of things that the child can only move up and down along a ruler. The lowest position is where the thing's
+/// parent object is, the highest is where _upperlimit is. Unlike other dragged things, these don't fly back when a
+/// second finger touches the screen.
 class DraggableRulerParent : public DraggedObject {
 public:
     bool Intersects(const Object& stick, const Object& target) const override;

@@ -12,8 +12,8 @@
 #include "templates/letters_words/glyphs/char_list_handler.h"
 #include "templates/letters_words/masculine_feminine/cards.h"
 
-/// Plays the letter and word templates with taps and drags. If a page waits for the right answer, it tries one answer
-/// after another.
+/// Plays the letter and word templates in tests, with taps and drags like a child. On pages that wait for the right
+/// answer, the pupil tries one answer after another.
 class Pupil {
     using enum ContentType;
 
@@ -49,7 +49,7 @@ public:
         }
     }
 
-    bool _isRight = true; // if false, the pupil gives wrong answers where it knows which ones are wrong
+    bool _isRight = true; // if false, the pupil answers wrongly on purpose, but not in all templates
 
 private:
     Object& Root() const { return dynamic_cast<Component&>(_activity).Owner(); }

@@ -8,8 +8,8 @@
 // These functions play the matching exercise that is on the screen.
 namespace matching {
 
-// Tells these functions which items to join. For three pairs, {0, 1, 2} is right: it joins the two items of each pair.
-// {1, 0, 2} is wrong: it joins items of pair 0 to items of pair 1.
+// Tells these functions which items to join: an item of pair i is joined to an item of pair partners[i]. For three
+// pairs, {0, 1, 2} is the right answer. {1, 0, 2} is a wrong answer, because it mixes up the pairs 0 and 1.
 using Partners = std::vector<int>;
 
 inline const MatchingOptionsCellDot* FindDot(int pair, int group)
@@ -25,8 +25,8 @@ inline Point Dot(int pair, int group)
     return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
-/// Joins all dots that aren't joined yet, as `partners` says. If the partner of a dot is already joined to another dot,
-/// the dot is joined to the next free one.
+/// Joins all dots that aren't joined yet, as `partners` says. If a dot's partner is already joined to another dot, the
+/// next free dot takes the partner's place.
 inline void JoinDots(const Partners& partners)
 {
     const int pairs = int(partners.size());
@@ -42,8 +42,9 @@ inline void JoinDots(const Partners& partners)
             }
 }
 
-/// Returns the shortest way between two items of the maze, or no tiles if there is no way. Doesn't use the solution
-/// that the maze knows.
+/// Returns the shortest way from the second item of pair `from` to the first item of pair `to`. If there is no way, the
+/// result is empty. Maze::CorrectPath() can't be used here, because it only knows the ways between items of the same
+/// pair.
 inline Corridor ShortestWay(const Maze& maze, int from, int to)
 {
     std::vector<Corridor> ways{{maze.SecondItem(from)}};

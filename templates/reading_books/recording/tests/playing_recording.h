@@ -38,8 +38,8 @@ protected:
             Permissions::SetAnswer(permission, PermissionAnswer::Granted);
     }
 
-    /// Chooses the picture that the camera sees when it is started the next time. The upper half of the picture is red:
-    /// 255 is the brightest red. The lower half is black.
+    /// Chooses what the camera sees when it is started the next time: a picture with a red upper half and a black lower
+    /// half. `red` is the brightness of the red, from 0 to 255. In a picture's data, the lowest row comes first.
     static void ShowToCamera(uint8_t red)
     {
         constexpr int Width = 64, Height = 48;
@@ -67,7 +67,7 @@ protected:
         ASSERT_TRUE(CanPress(name)) << name;
         Touch(*Seen(name));
     }
-    /// Checks that a child who does nothing would be led to this button, then presses it.
+    /// Checks that hints would lead an idle child to this button. Then presses the button.
     void PressAsLed(std::string_view name) const
     {
         RunUntil([&] { return CanPress(name); });
