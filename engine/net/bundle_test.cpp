@@ -155,7 +155,7 @@ TEST_F(BundleTest, HarmfulOrFaultyDataPlaysNothingAndLeavesTheCache)
     const std::pair<std::vector<File>, const char*> cases[] = {
         {{{"sky.json", std::string(100'000, '[') + std::string(100'000, ']')}}, "too deep"},
         {chain(10, 10), "too large"},
-        {chain(60, 1), "too many files"},
+        {chain(60, 1), "too long a chain"},
         {{{"sky.json", R"({"Plane":{"wheels":3}})"}}, "wheels"},
         {{{"sky.json", R"({"children":[{"use":"wing"}]})"}, {"wing.json", R"({"Wnig":{}})"}}, "Wnig"}};
     for (const auto& [files, mistake] : cases) {

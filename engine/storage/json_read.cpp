@@ -281,7 +281,7 @@ bool JsonReader::ReadText(const Kind& kind, void* to, value json)
         const char* end = text.data() + text.size();
         const bool isNumber = _leftOut && std::from_chars(text.data(), end, number).ptr == end && !text.empty();
         if (!isNumber && !FindEnumName(kind, text, number))
-            return Fail("\"" + std::string(text) + "\" is none of " + std::string(kind._name));
+            return Fail("\"" + std::string(text) + "\" isn't one of " + std::string(kind._name));
         __builtin_memcpy(to, &number, kind._size);
         return true;
     }

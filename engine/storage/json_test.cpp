@@ -109,7 +109,7 @@ TEST(Json, MistakesNameTheirPlace)
         {R"({"_large":-1})", "_large: the number does not fit"},
         {R"({"_count":2147483648})", "_count: the number does not fit"},
         {R"({"_count":1.5})", "_count: a whole number was expected"},
-        {R"({"_fruit":"Plum"})", "_fruit: \"Plum\" is none of Apple, Pear, Fig"},
+        {R"({"_fruit":"Plum"})", "_fruit: \"Plum\" isn't one of Apple, Pear, Fig"},
         {R"({"_label":5})", "_label: a text was expected"},
         {R"({"_children":{}})", "_children: a list was expected"},
         {R"({"_at":3})", "_at: a record in {} was expected"},
