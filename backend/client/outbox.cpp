@@ -299,7 +299,7 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
             return Send(held, listener);
         Post(*next, held, listener);
     };
-    _client.Exchange(report.WithAuthorization(question), goOn, _isSending);
+    _client.Exchange(report.WithAuthorization(question), goOn, !_isSending);
 }
 
 void Outbox::Post(const Report& report, const Held& held, const Listener& listener)
@@ -319,5 +319,5 @@ void Outbox::Post(const Report& report, const Held& held, const Listener& listen
         listener(answer);
     };
     // While waiting reports are sent, don't sign in again: that request would have to wait for them.
-    _client.Exchange(report.WithAuthorization(request), hear, _isSending);
+    _client.Exchange(report.WithAuthorization(request), hear, !_isSending);
 }

@@ -248,7 +248,7 @@ void QirelClient::Send(RequestMessage request, Function<void(QirelResponse&)> li
         if (report)
             _outbox.Send(report, hear);
         else
-            Exchange(request, hear, false);
+            Exchange(request, hear, true);
     });
 }
 
@@ -258,7 +258,7 @@ static int64_t SignedInAccount()
     return user ? user->_id : 0;
 }
 
-void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated)
+void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool canSignInAgain)
 {
     const auto sent = std::make_shared<const RequestMessage>(std::move(request));
     _requests.push_back(sent);
@@ -267,7 +267,7 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
     if (sent->_isLasting && LastAnswers::Has(*sent)) // nobody has to wait long for what can be shown anyway
         http._longestSilence = 20;
     const int64_t account = SignedInAccount();
-    Http::Send(this, std::move(http), [this, sent, listener, isRepeated, account](HttpAnswer& answer) {
+    Http::Send(this, std::move(http), [this, sent, listener, canSignInAgain, account](HttpAnswer& answer) {
         std::string why;
         QirelResponse response = ToResponse(answer, why);
         const bool hasSessionEnded = HasSessionEnded(*sent, answer, response);
@@ -286,7 +286,7 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
         };
         // If another account has signed in meanwhile, its authorization mustn't be used for this request.
         const bool isForAnother = account != SignedInAccount();
-        if (!hasSessionEnded || isRepeated || isForAnother)
+        if (!hasSessionEnded || !canSignInAgain || isForAnother)
             return tell(response);
         ServiceFactory::instance().LoginService().SignInAgain(
             While(this, [this, sent, listener, tell, response](bool isSignedIn) mutable {
@@ -294,7 +294,7 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
                     return tell(response);
                 RequestMessage again = *sent;
                 CryptoUtils::PopulateWithAuthKey(again._headers);
-                Exchange(std::move(again), listener, true);
+                Exchange(std::move(again), listener, false);
             }));
     });
 }

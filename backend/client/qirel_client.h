@@ -63,9 +63,9 @@ public:
     /// Like DispatchRequest, but the listener gets the answer with its data still in JSON.
     void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
     /// Only for the outbox. Sends the request at once, with the authorization that the request already contains. If the
-    /// school answers that the session has ended, the client signs in again and repeats the request. If `isRepeated` is
-    /// true, the client does neither, and the listener gets the school's answer.
-    void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool isRepeated);
+    /// school answers that the session has ended, and `canSignInAgain` is true, the client signs in again and repeats
+    /// the request. Otherwise the listener gets the school's answer.
+    void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool canSignInAgain);
     size_t PendingCount() const { return _requests.size(); }
 
     static inline std::string TemplatesBundleVersion; // set by the metadata service

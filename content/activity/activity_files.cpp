@@ -78,7 +78,7 @@ void ActivityBase::PlayAudioFromURL(std::string_view audioUrl, Action callback)
     VoiceOverHandler::instance()->PlayVO(audioUrl, While(this, std::move(ended)));
 }
 
-Routine ActivityBase::LastWord()
+Routine ActivityBase::EndOfVoice()
 {
     const double latest = Time::Now() + 2;
     co_await Until([this, latest] { return !IsSpeaking() || Time::Now() > latest; });

@@ -98,7 +98,7 @@ void AssessmentBankProgressHandler::Submit()
                                               pendingQuestions == 1, answer._isAnswerCorrect);
 }
 
-void AssessmentBankProgressHandler::OnAccepted()
+void AssessmentBankProgressHandler::OnHandedIn()
 {
     OnAnsweredBefore();
     if (_contentPlayInfo && _finished)

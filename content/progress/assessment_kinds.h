@@ -42,7 +42,7 @@ class AssessmentBankProgressHandler final : public AssessmentProgressHandler {
     /// Returns nothing, because unsent answers must not be stored and sent later: the school needs the answers in
     /// order. The child is asked these questions again.
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }
-    void OnAccepted() override;
+    void OnHandedIn() override;
     void OnAnsweredBefore() override;
     int pendingQuestions = 0;
     bool isFirstQuestion = false;

@@ -79,7 +79,7 @@ std::optional<RequestMessage> AssessmentProgressHandler::ReportOfAnswers() const
     return Requests::Lessons::PostAssessmentQuestionsProgress(_questionsProgress);
 }
 
-void AssessmentProgressHandler::OnAccepted()
+void AssessmentProgressHandler::OnHandedIn()
 {
     if (_contentPlayInfo)
         ReportPlay(_contentPlayInfo->source, _contentPlayInfo->type,
@@ -90,7 +90,7 @@ void AssessmentProgressHandler::GoOn()
 {
     _isSentAgain = false;
     _assessment->ClearQuestionProgress();
-    OnAccepted();
+    OnHandedIn();
     _assessment->LoadNextState();
 }
 

@@ -25,7 +25,7 @@ protected:
     /// if unsent answers needn't be stored.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
     virtual void Complete() {}         // called before the answers are sent, to add any missing data to them
-    virtual void OnAccepted();         // called when the school has the answers, or will get them from the outbox
+    virtual void OnHandedIn();         // called when the school has the answers, or will get them from the outbox
     virtual void OnAnsweredBefore() {} // called if the school refuses an answer, as the question already has one
     void SubmitProgress();
     void OnProgressSubmitted(bool success, ErrorType errorType, int statusCode);

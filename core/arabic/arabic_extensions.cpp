@@ -85,7 +85,7 @@ void TidyMarks(std::u16string& text)
         if (text[i] == shadda && ((before >= 0x64B && before <= 0x650) || before == 0x670))
             std::swap(text[i], text[i - 1]);
         if (IsBorrowed(text[i]) && !IsBorrowedSign(text, i))
-            text[i] = text[i] == times ? timesSign : char16_t(OwnLetters + text[i]);
+            text[i] = text[i] == times ? timesSign : char16_t(LatinLetterOffset + text[i]);
     }
 }
 

@@ -15,7 +15,7 @@ bool IsLatin(char16_t c)
     return (c >= u'a' && c <= u'z') || (c >= u'A' && c <= u'Z') ||
            (c >= 0xE2 && c <= 0x24F && c != 0xF7 && companions.find(c) == companions.npos) ||
            (c >= 0x370 && c <= 0x52F) || (c >= 0x1E00 && c <= 0x1FFF) ||
-           (c > OwnLetters + 0xA0 && c < OwnLetters + 0x180);
+           (c > LatinLetterOffset + 0xA0 && c < LatinLetterOffset + 0x180);
 }
 bool IsDigit(char16_t c) { return (c >= u'0' && c <= u'9') || (c >= 0x660 && c <= 0x669); }
 bool IsHighHalf(char16_t c) { return (c & 0xFC00) == 0xD800; }
@@ -24,9 +24,12 @@ bool IsLowHalf(char16_t c) { return (c & 0xFC00) == 0xDC00; }
 /// Finds the parts of a line that keep their order: Latin words and numbers.
 struct Runs {
     std::u16string_view _line;
-    bool _phrases;
+    bool _keepsPhrases;
 
-    bool IsPart(size_t i) const { return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_phrases && _line[i] == u'?'); }
+    bool IsPart(size_t i) const
+    {
+        return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_keepsPhrases && _line[i] == u'?');
+    }
     bool HasLatin(size_t from, size_t to) const { return std::ranges::any_of(_line.substr(from, to - from), IsLatin); }
     /// The length of the signs between the run and a part that belongs to it, as in 3.5, 12:30, 1/2, T-shirt or "Yes,
     /// please"; else 0. It is 0 in 5-3, too, as that is a range, which is read from the right.
@@ -37,7 +40,7 @@ struct Runs {
             return 0;
         const std::u16string_view gap = _line.substr(from, end - from);
         const bool afterLatin = HasLatin(run, from);
-        if (!_phrases && !afterLatin && !IsLatin(_line[end]) && gap.find(u' ') != gap.npos)
+        if (!_keepsPhrases && !afterLatin && !IsLatin(_line[end]) && gap.find(u' ') != gap.npos)
             return 0;
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
         return joinsNumbers || afterLatin ? gap.size() : 0;
@@ -100,7 +103,7 @@ std::vector<DisplayOrder::Place> DisplayOrder::FromLeft(std::u16string_view line
             continue;
         }
         const size_t end = EndOfArabic(line, from, _mirrored);
-        for (const Place& place : DisplayOrder{_phrases, _mirrored}.PlacesOf(line.substr(from, end - from)))
+        for (const Place& place : DisplayOrder{_keepsPhrases, _mirrored}.PlacesOf(line.substr(from, end - from)))
             places.push_back({from + place._at, place._keepsOrder});
     }
     return places;
@@ -120,7 +123,7 @@ std::u16string DisplayOrder::Of(std::u16string_view line) const
     // The result is filled from its end.
     std::u16string result(line.size(), u' ');
     auto at = result.end();
-    const Runs runs{line, _phrases};
+    const Runs runs{line, _keepsPhrases};
     for (size_t i = 0; i < line.size();) {
         if (const size_t end = runs.End(i); end > i) {
             at -= ptrdiff_t(end - i);
@@ -140,7 +143,7 @@ std::vector<DisplayOrder::Place> DisplayOrder::PlacesOf(std::u16string_view line
     if (_isFromLeft)
         return FromLeft(line);
     std::vector<Place> places;
-    const Runs runs{line, _phrases};
+    const Runs runs{line, _keepsPhrases};
     while (places.size() < line.size()) {
         const size_t from = places.size(), end = runs.End(from);
         if (end == from)
@@ -162,6 +165,6 @@ bool DisplayOrder::ReadsFromLeft(std::u16string_view text) const
 {
     const auto first = std::ranges::find_if(text, [](char16_t c) { return IsLatin(c) || IsArabicLetter(c); });
     if (first == text.end())
-        return _phrases;
+        return _keepsPhrases;
     return _isMessage ? IsLatin(*first) || HasEnglishSentence(text) : std::ranges::none_of(text, IsArabicLetter);
 }

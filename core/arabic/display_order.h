@@ -6,7 +6,7 @@
 /// words, so each mark then stands before its letter. Brackets are mirrored: "(" becomes ")". Numbers and Latin words
 /// aren't reversed.
 struct DisplayOrder {
-    bool _phrases = true;                          // true: "1 2 3" keeps its order; false: it is drawn as "3 2 1"
+    bool _keepsPhrases = true;                     // true: "1 2 3" keeps its order; false: it is drawn as "3 2 1"
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs of brackets
     bool _isMessage = false;                       // the text may be English with names in Arabic
     bool _isFromLeft = false;                      // set it to ReadsFromLeft() of the whole text
@@ -20,7 +20,7 @@ struct DisplayOrder {
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
     /// Returns true if the text is read from the left, as English is. There are three cases:
-    /// A text without any letters, such as a date, is read from the left if `_phrases` is true.
+    /// A text without any letters, such as a date, is read from the left if `_keepsPhrases` is true.
     /// A message is read from the left if it begins in English, or contains English words that aren't names.
     /// Any other text is read from the left if it has no Arabic letters.
     bool ReadsFromLeft(std::u16string_view text) const;
@@ -31,7 +31,7 @@ private:
 
 /// In the app's fonts, the codes of some Latin letters, such as "Ç", stand for Arabic marks. To draw the Latin letter
 /// itself, add this number to its code.
-constexpr char16_t OwnLetters = 0xE000;
+constexpr char16_t LatinLetterOffset = 0xE000;
 
 /// U+0600 to U+06FF and the joined forms.
 bool IsArabic(char16_t c);

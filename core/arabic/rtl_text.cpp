@@ -130,7 +130,7 @@ RtlText::Shown RtlText::Arrange() const
     const std::u16string joined = ReadingOrder();
     const TextLayout lines = BreakLines(joined, Style(), Owner().LocalRect());
     const std::u16string text = lines.Shown(joined);
-    DisplayOrder order{._phrases = KeepsPhrases(), ._isMessage = IsMessage()};
+    DisplayOrder order{._keepsPhrases = KeepsPhrases(), ._isMessage = IsMessage()};
     order._isFromLeft = order.ReadsFromLeft(text);
 
     Shown shown{{}, {}, lines._size};
@@ -159,7 +159,7 @@ std::vector<LetterPlace> RtlText::JoinedPlaces()
     const std::u16string text = lines.Shown(joined);
     const std::vector<LetterPlace> drawn = Text::LetterPlaces();
     const std::vector<TextRow>& rows = Layout()._rows;
-    DisplayOrder order{._phrases = KeepsPhrases(), ._isMessage = IsMessage()};
+    DisplayOrder order{._keepsPhrases = KeepsPhrases(), ._isMessage = IsMessage()};
     const bool fromLeft = order._isFromLeft = order.ReadsFromLeft(text);
     const float blank = MeasureText(u" ", Style())._x * (fromLeft ? 1 : -1);
 

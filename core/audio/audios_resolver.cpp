@@ -79,22 +79,22 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         co_return Clip();
     }
     const std::string name = NoCrap(address), file = CacheFile(name);
-    const bool asksAnew = AskingAnew::IsDue(address, file);
-    if (!asksAnew)
+    const bool fetchesAgain = FetchingAgain::IsDue(address, file);
+    if (!fetchesAgain)
         if (const Clip kept = co_await FromDisk(file))
             co_return kept;
 
     HttpAnswer answer = co_await Http::Fetch({._address = address, ._timeOut = 100, ._mostBytes = MostBytes::OfSound});
-    AskingAnew::NoteAnswer(address);
+    FetchingAgain::NoteAnswer(address);
     std::string error = answer._error;
     if (answer.IsGood()) {
         const Clip clip = Clip::FromMemory(answer._body);
         if (co_await clip.Loaded()) {
-            if (asksAnew)
+            if (fetchesAgain)
                 Files::Delete(file);           // SaveAudioFile doesn't overwrite it
             if (address.starts_with("http")) { // what lies on this device needs no second copy
                 SaveAudioFile(name, answer._body);
-                AskingAnew::NoteKept(address, file);
+                FetchingAgain::NoteKept(address, file);
             }
             _onFileDownloaded.Raise(address);
             co_return clip;
@@ -102,7 +102,7 @@ Answer<Clip> AudiosResolver::Fetch(std::string address, ErrorType* errors)
         error = clip.Error();
     }
     const bool isOffline = answer._outcome == HttpOutcome::NoNetwork;
-    if (asksAnew && (isOffline || IsOutage(answer)))
+    if (fetchesAgain && (isOffline || IsOutage(answer)))
         if (const Clip kept = co_await FromDisk(file))
             co_return kept;
     *errors = *errors | (isOffline ? ErrorType::NoNetwork : ErrorType::HttpError);

@@ -26,7 +26,7 @@ static std::string CacheFile(std::string_view address) { return std::string(Fold
 bool ImageDownloadHandler::IsOnDisk(std::string_view address)
 {
     const std::string path = CacheFile(address);
-    return path != Folder && Files::Exists(path) && !AskingAnew::IsDue(address, path);
+    return path != Folder && Files::Exists(path) && !FetchingAgain::IsDue(address, path);
 }
 
 bool ImageDownloadHandler::GetTextureFromDisk(const ImageDownloadRequest& request)
@@ -106,7 +106,7 @@ void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared
     Workers::Run(decode, this, [this, request, file](const Texture& texture) {
         const bool isFromAfar = request._url.starts_with("http"); // what lies on this device needs no second copy
         if (const std::string path = CacheFile(request._url); texture && isFromAfar && Files::Write(path, *file))
-            AskingAnew::NoteKept(request._url, path);
+            FetchingAgain::NoteKept(request._url, path);
         Finish(request, texture, texture ? ErrorType::None : ErrorType::HttpError);
     });
 }
@@ -114,7 +114,7 @@ void ImageDownloadHandler::Keep(const ImageDownloadRequest& request, std::shared
 void ImageDownloadHandler::Finish(const ImageDownloadRequest& request, const Texture& texture, ErrorType error)
 {
     _activeDownloads.erase(std::find(_activeDownloads.begin(), _activeDownloads.end(), request._url));
-    AskingAnew::NoteAnswer(request._url);
+    FetchingAgain::NoteAnswer(request._url);
     const bool isAnswered = MayWorkLater(error) && GetTextureFromDisk(request);
     if (!isAnswered && request._textureListener)
         request._textureListener(texture, request._url, error);

@@ -45,7 +45,7 @@ static std::string VersionFile(const std::string& kept) { return kept + ".versio
 
 static std::optional<std::unordered_set<std::string>> answered; // set only by Begin()
 
-bool AskingAnew::IsDue(std::string_view address, const std::string& kept)
+bool FetchingAgain::IsDue(std::string_view address, const std::string& kept)
 {
     if (answered)
         return !answered->contains(std::string(address));
@@ -54,14 +54,14 @@ bool AskingAnew::IsDue(std::string_view address, const std::string& kept)
     return !wanted.empty() && !(Files::Read(VersionFile(kept), present) && present == wanted);
 }
 
-void AskingAnew::NoteKept(std::string_view address, const std::string& kept)
+void FetchingAgain::NoteKept(std::string_view address, const std::string& kept)
 {
     if (const std::string_view version = VersionIn(address); !version.empty())
         Files::Write(VersionFile(kept), version);
 }
 
-void AskingAnew::Begin() { answered.emplace(); }
-void AskingAnew::NoteAnswer(std::string_view address)
+void FetchingAgain::Begin() { answered.emplace(); }
+void FetchingAgain::NoteAnswer(std::string_view address)
 {
     if (answered)
         answered->emplace(address);

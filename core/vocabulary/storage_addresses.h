@@ -31,7 +31,7 @@ std::string WithVersion(std::string address, std::string_view version);
 /// Tells the caches of pictures and voices when to fetch a file again. This is due when the address has a new version,
 /// as authors have then replaced the file. `kept` is the path of the file in the cache. If the new file can't be
 /// fetched at present, the cache uses the old one.
-struct AskingAnew {
+struct FetchingAgain {
     static bool IsDue(std::string_view address, const std::string& kept);
     static void NoteKept(std::string_view address, const std::string& kept); // call this after writing the file
 

@@ -152,8 +152,8 @@ TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
     Object& picture = LargePicture(canvas, wide(200));
     const TextureBody& body = *picture.Get<PictureInRect>()->_texture.Body();
     FlatList list(FlatList::Shows::Screen);
-    const auto shownWidth = [&](bool isLast) {
-        list.Update(View::OfScreen({1280, 800}, 1536), ~0u, isLast);
+    const auto shownWidth = [&](bool isScreenshot) {
+        list.Update(View::OfScreen({1280, 800}, 1536), ~0u, isScreenshot);
         return list.Records().at(0)._halfWidth * 2;
     };
     EXPECT_EQ(shownWidth(true), 200);

@@ -416,7 +416,7 @@ TEST_F(Motion, PausingEverythingSparesPopupsAndEndsWithTheGame)
     host.Note();
     Tween::MoveX(_card, 5, 0.1f);
     Tween::MoveX(popup, 5, 0.1f);
-    Tween::PauseEverything(true);
+    Tween::PauseAllInGame(true);
     Frames(20);
     EXPECT_EQ(_card.Position()._x, 0);
     EXPECT_EQ(popup.Position()._x, 5);

@@ -182,7 +182,7 @@ constexpr Change PunchScale{3, [](Movement& m, float* v) { ReadJolted(m, v, Read
 constexpr Change ShakePlace{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadPlace); }, WritePlace, Shake};
 constexpr Change ShakeAngles{3, [](Movement& m, float* v) { ReadJolted(m, v, ReadAngles); }, WriteAngles, ShakeTurn};
 
-const Restorable pausing{[]() -> Action { return [] { Tween::PauseEverything(false); }; }};
+const Restorable pausing{[]() -> Action { return [] { Tween::PauseAllInGame(false); }; }};
 FramePart runTweens{Phase::Due, 10, &Movement::RunAll};
 }
 
@@ -502,7 +502,7 @@ void Tween::StopAll(const Object& target)
     for (const auto& m : movements)
         m->_ended |= m->_target.Get() == &target;
 }
-void Tween::PauseEverything(bool paused)
+void Tween::PauseAllInGame(bool paused)
 {
     for (const auto& m : movements)
         m->_held = paused && m->_target && !m->_target->UsesRealTime();

@@ -76,8 +76,8 @@ public:
     void Resume();
     static void StopAll(const Object& target);
     /// Pauses or resumes the tweens of all objects, except objects that use real time, such as popups. At the end of
-    /// each game, the engine calls PauseEverything(false), so that no tween stays paused.
-    static void PauseEverything(bool paused);
+    /// each game, the engine calls PauseAllInGame(false), so that no tween stays paused.
+    static void PauseAllInGame(bool paused);
 
     // co_await tween
     bool await_ready() const noexcept { return !IsRunning(); }

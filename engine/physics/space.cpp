@@ -40,7 +40,7 @@ void Space::Join(Collider& collider)
     slot = {};
     slot._collider = &collider;
     slot._object = &collider.Owner();
-    slot._gone = slot._object;
+    slot._owner = slot._object;
     slot._trigger = collider.IsTrigger();
     collider._slot = place;
     _stale = true;

@@ -65,7 +65,7 @@ struct Part {
 struct Slot {
     Collider* _collider = nullptr; // null once the collider is hidden or destroyed
     Object* _object = nullptr;
-    Ref<Object> _gone; // the same object; still set when others are told that the collider was hidden
+    Ref<Object> _owner; // the same object; still set when others are told that the collider was hidden
     Ref<AnyBody> _body;
     Part* _part = nullptr; // the part to which it belongs; null for triggers
     Name _name, _tag;      // of the object, noted when the collider left

@@ -110,7 +110,7 @@ struct Telling {
         const float way = isFirst ? 1 : -1;
         return {own._collider,
                 other._collider,
-                other._gone,
+                other._owner,
                 other._body,
                 other._object ? other._object->_name : other._name,
                 other._object ? other._object->Tag() : other._tag,

@@ -69,10 +69,10 @@ struct Finger {
 };
 
 struct Fingers {
-    static inline Finger* Told = nullptr; // the finger that listeners are being told about now
-    static std::vector<Finger>& All();    // in the order they came down
+    static inline Finger* Current = nullptr; // the finger that listeners are being told about now
+    static std::vector<Finger>& All();       // in the order they came down
     static Finger* Find(int touch);
-    /// Whether a finger other than `Told` pressed `thing` and is still on it. A finger that has slid on to another
+    /// Whether a finger other than `Current` pressed `thing` and is still on it. A finger that has slid on to another
     /// button doesn't count.
     static bool AnotherPresses(const Object& thing);
     static Finger* OfPointer();                 // the finger that Input::Pointer() follows

@@ -57,7 +57,7 @@ public:
     static bool IsDown(Key key);
     static bool WentUp(Key key);
     static bool AnythingWentDown(); // any key, button or touch
-    static bool TakeBack();         // true if Back went down; nobody else hears it then
+    static bool TakeBackKey();      // true if Back went down; nobody else hears it then
 
     /// The direction given by the arrow keys or W A S D. x and y change gradually: they go from 0 to 1 in a third of
     /// a second.
@@ -97,7 +97,7 @@ public:
     static void InjectWheel(Point screen, Point turned);
 
     /// Adds a listener for the window's events, except touches, mouse events and typed text. Only on the desktop.
-    static void PassOn(void (*listener)(const SDL_Event&));
+    static void AddWindowListener(void (*listener)(const SDL_Event&));
     static void Reset(); // as if nothing had ever been pressed
 };
 

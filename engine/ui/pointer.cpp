@@ -348,10 +348,10 @@ void RunAll()
 {
     GoBack();
     for (size_t i = 0; i < Fingers::All().size(); ++i) {
-        Fingers::Told = &Fingers::All()[i];
-        Run(*Fingers::Told);
+        Fingers::Current = &Fingers::All()[i];
+        Run(*Fingers::Current);
     }
-    Fingers::Told = nullptr;
+    Fingers::Current = nullptr;
     TurnWheel();
 }
 FramePart running{Phase::Pointer, 0, &RunAll};
@@ -377,7 +377,7 @@ bool Fingers::AnotherPresses(const Object& thing)
 {
     const auto isOfThing = [&](const Ref<Component>& entered) { return entered && &entered->Owner() == &thing; };
     return std::ranges::any_of(All(), [&](const Finger& finger) {
-        return &finger != Told && finger._pressed.Get() == &thing && std::ranges::any_of(finger._entered, isOfThing);
+        return &finger != Current && finger._pressed.Get() == &thing && std::ranges::any_of(finger._entered, isOfThing);
     });
 }
 

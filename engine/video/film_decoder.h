@@ -48,9 +48,9 @@ public:
 
 private:
     void FitConverter(int width, int height);
-    Held FrameHeld() const;
+    CameraPose FramePose() const;
 
-    Held _held;
+    CameraPose _pose;
     SwsContext* _converter = nullptr;
     std::vector<uint8_t> _converted;
 };

@@ -39,7 +39,7 @@ public:
     /// waiting in one of them, that call returns, too. Interrupt(false) ends this.
     void Interrupt(bool on) { _interrupted = on; }
     /// Returns the seconds of real time since Open(), Read() or Seek() last began to wait for the file or the network.
-    double SilentFor() const;
+    double SecondsWaited() const;
 
     bool IsSound(const Packet& packet) const; // if not, it belongs to the pictures
     const AVStream* StreamOf(int index) const;

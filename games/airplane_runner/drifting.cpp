@@ -29,7 +29,7 @@ void Drifting::HearTriggerEnter(const Contact& contact)
 void Pickup::OnPhysicsStep()
 {
     if (Flight().IsPlaying())
-        Get<Body>()->SetVelocity({_velocity._x * Flight()._powerUpFlash, _velocity._y});
+        Get<Body>()->SetVelocity({_velocity._x * Flight()._speedFactor, _velocity._y});
 }
 
 void Obstacle::OnCreate()
@@ -56,7 +56,7 @@ void Obstacle::OnPhysicsStep()
 void Obstacle::Patrol()
 {
     const float height = Owner().Position()._y, speed = Random::Number(1, 2.5f);
-    Get<Body>()->SetVelocity({_velocity._x * Flight()._powerUpFlash, _goesDown ? -speed : speed});
+    Get<Body>()->SetVelocity({_velocity._x * Flight()._speedFactor, _goesDown ? -speed : speed});
     _goesDown = _goesDown ? height > _lowest : height >= _highest;
 }
 
@@ -74,7 +74,7 @@ void QSParallexController::OnFrame()
         return;
     Point3 place = Owner().Position();
     const float step = player->Flown() - std::exchange(_flown, player->Flown());
-    place._x = std::fmod(place._x - step * _speed * Flight()._powerUpFlash, float(_distance));
+    place._x = std::fmod(place._x - step * _speed * Flight()._speedFactor, float(_distance));
     Owner().SetPosition(place);
 }
 

@@ -108,7 +108,7 @@ void Player::Collect(Object& pickup, int points, int& counter)
 
 Routine Player::PowerUp()
 {
-    Flight()._powerUpFlash += _powerUpVelocity;
+    Flight()._speedFactor += _powerUpVelocity;
     _powerUpOn = true;
     _bubble->Show();
     co_await Seconds(5);
@@ -116,7 +116,7 @@ Routine Player::PowerUp()
     co_await Seconds(2);
     _powerUpOn = false;
     _bubble->Hide();
-    Flight()._powerUpFlash -= _powerUpVelocity;
+    Flight()._speedFactor -= _powerUpVelocity;
 }
 
 void Player::OnExplode() { Explode(*_explosion, Owner()); }

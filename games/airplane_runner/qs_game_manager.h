@@ -28,8 +28,8 @@ public:
     int _healtCount = 0;   // hits that the plane survives
     int _powerUpCount = 0; // power-ups left; each one saves the plane from a hit, and then gives points
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
-    bool _busyGame = false;  // while this is set, a press doesn't count as a flap
-    float _powerUpFlash = 1; // multiplies the speed of the background and the pickups; above 1 during a power-up
+    bool _busyGame = false; // while this is set, a press doesn't count as a flap
+    float _speedFactor = 1; // multiplies the speed of the background and the pickups; above 1 during a power-up
 
 private:
     void OnFrame() override;

@@ -22,7 +22,7 @@ void PauseManager::OnFrame()
 {
     if (Soccer().IsPause) // a popup of the host is open
         return;
-    if (Input::WentDown(Key('P')) || Input::TakeBack())
+    if (Input::WentDown(Key('P')) || Input::TakeBackKey())
         TogglePause();
 }
 

@@ -63,7 +63,7 @@ void TournamentManager::OnFrame()
         Tournament::RecordMatch(IsDevelopersKeyDown('W'));
         ShowBracket();
     }
-    if (IsDevelopersKeyDown('P') && Input::TakeBack())
+    if (IsDevelopersKeyDown('P') && Input::TakeBackKey())
         LogBracket();
 }
 

@@ -107,7 +107,7 @@ void UIController::OnFrame()
     const bool isHome = Peek() == Name("HomeScreen");
     const bool canClose = IsOneOf(Peek().Text(), "SelectLangauge", "SelectMode", "PauseGame", "ReviewAppScreen",
                                   "Settings", "CommonMessageScreen");
-    if ((isHome || canClose) && Input::TakeBack())
+    if ((isHome || canClose) && Input::TakeBackKey())
         isHome ? AskToQuit() : Deactivate(Peek());
 }
 

@@ -102,7 +102,7 @@ void BaseGameBehaviour::OnClickQuit()
 void BaseGameBehaviour::OnLateFrame()
 {
     KeepFingerOnField();
-    if (Input::TakeBack())
+    if (Input::TakeBackKey())
         OnClickQuit();
 }
 

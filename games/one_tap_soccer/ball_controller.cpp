@@ -23,7 +23,7 @@ void BallController::resetRound()
     body.SetSpin(0);
     Owner().SetPosition(ballStartingPosition);
     hasBeenShot = goalHappened = _seenToScore = false;
-    _bounces = 0;
+    _mostBounces = 0;
     gc->NextAttempt();
 }
 
@@ -56,7 +56,7 @@ void BallController::SwingArrow()
             continue;
         _swung = std::fmod(_swung, 180.f);
         if (isShown && !std::exchange(_seenToScore, false))
-            _bounces = std::min(_bounces + 1, 2);
+            _mostBounces = std::min(_mostBounces + 1, 2);
     }
 }
 
@@ -76,7 +76,7 @@ bool BallController::WouldScoreAt(float direction) const
         }
         if (hit._object->NameText() == "Gate")
             return true;
-        if (bounces++ == _bounces)
+        if (bounces++ == _mostBounces)
             return false;
         const Point normal = hit._normal.Flat();
         // The other collider's bounce may be -1: then only the ball's counts.

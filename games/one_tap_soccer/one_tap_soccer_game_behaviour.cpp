@@ -46,7 +46,7 @@ void UserInputManager::OnFrame()
 {
     if (Time::Scale == 0)
         SetUserInteraction(true); // restarts the delay in each frame, so that it only passes once time runs again
-    if (Input::WentDown(Key('P')) || Input::TakeBack())
+    if (Input::WentDown(Key('P')) || Input::TakeBackKey())
         TogglePause();
 }
 

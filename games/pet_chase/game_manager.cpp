@@ -68,7 +68,7 @@ void PetChaseGameManager::OnFrame()
         _meters += Time::Frame() * _dogSpeed;
         Adapter().ShowScore();
     }
-    if (IsRunning() && Time::Scale > 0 && Input::TakeBack())
+    if (IsRunning() && Time::Scale > 0 && Input::TakeBackKey())
         Start(Restart());
 }
 

@@ -64,7 +64,7 @@ void GameManager::PopulateGame()
 
 void GameManager::OnFrame()
 {
-    if (_openDialog && Input::TakeBack())
+    if (_openDialog && Input::TakeBackKey())
         Resume();
 }
 

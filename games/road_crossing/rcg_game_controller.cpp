@@ -54,7 +54,7 @@ void RCGGameController::OnFrame()
 {
     if (_behaviour->IsPause)
         return;
-    if (!_isGameOver && Input::TakeBack())
+    if (!_isGameOver && Input::TakeBackKey())
         SetPaused(!_isPaused);
     if (!_isGameOver && _swipeControls)
         ReadSwipes();

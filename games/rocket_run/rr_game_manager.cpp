@@ -66,7 +66,7 @@ static bool IsTaken(Point3 place, const Object& parent)
 /// Tries a few places to find a free one: fuel under a planet would be a trap.
 Object& RRGameManager::MakeObstacle(const Object& prefab, Object& parent, float y) const
 {
-    const float side = DisplayRight() * MapWidth - 1;
+    const float side = HalfDisplayWidth() * MapWidth - 1;
     Point3 place;
     for (int tries = 0; tries == 0 || (tries < 8 && IsTaken(place, parent)); ++tries)
         place = {Random::Number(-side, side), y + Random::Number(-0.5f, 0.5f) * BandHeight, 0};
@@ -96,7 +96,7 @@ void RRGameManager::OnFrame()
 void RRGameManager::NewGame(bool resetScore)
 {
     resetScore ? ScoreManager::instance()->ResetCurrentScore() : ResetField();
-    RRUIManager::instance()->ShowOnlyRun(true);
+    RRUIManager::instance()->SetRunning(true);
     _player->TakeOff();
 }
 
@@ -111,7 +111,7 @@ void RRGameManager::ResetField()
 void RRGameManager::ResetScene()
 {
     ResetField();
-    RRUIManager::instance()->ShowOnlyRun(false);
+    RRUIManager::instance()->SetRunning(false);
     ScoreManager& score = *ScoreManager::instance();
     if (score.HasNewHighScore())
         Sounds::Play(&Sounds::_highScore);

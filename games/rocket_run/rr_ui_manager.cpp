@@ -91,7 +91,7 @@ void RRUIManager::ShowEnd(Object& panel, bool show)
         _shopButton->SetUsable(true);
 }
 
-void RRUIManager::ShowOnlyRun(bool isRunning)
+void RRUIManager::SetRunning(bool isRunning)
 {
     for (const Ref<Object>& panel : {_menuMain, _menuGameover, _menuPreGameover, _menuPause, _coins})
         panel->Hide();

@@ -29,7 +29,7 @@ public:
     void CoinsChangeState(bool show) { _coins->SetShown(show); }
     // Hides all menus. If `isRunning` is true, shows the score and the gauges of the run. If it is false, shows a hint
     // that explains how to begin a run.
-    void ShowOnlyRun(bool isRunning);
+    void SetRunning(bool isRunning);
 
     void PauseGame(); // pauses the game, or goes on if it is paused
     void Home();

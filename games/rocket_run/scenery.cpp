@@ -6,7 +6,7 @@
 
 namespace rocket_run {
 
-float DisplayRight() { return Camera::Main()->_size * Camera::Main()->Aspect(); }
+float HalfDisplayWidth() { return Camera::Main()->_size * Camera::Main()->Aspect(); }
 
 float HeightOverCamera(const Object& object)
 {
@@ -40,7 +40,7 @@ void WallManager::ResetWalls()
 {
     for (size_t i = 0; i < Owner().ChildCount(); ++i) {
         const float side = i % 2 ? 1 : -1;
-        Owner().Child(i).SetPosition({side * DisplayRight() * float(_mapWidth), _wallHeight * float(i / 2), 0});
+        Owner().Child(i).SetPosition({side * HalfDisplayWidth() * float(_mapWidth), _wallHeight * float(i / 2), 0});
         Owner().Child(i).SetScale({-side, 1, 1});
     }
 }

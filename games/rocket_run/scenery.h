@@ -4,7 +4,7 @@
 
 namespace rocket_run {
 
-float DisplayRight(); // half of the width that the camera sees
+float HalfDisplayWidth(); // in units of the world
 float HeightOverCamera(const Object& object);
 
 /// The walls to the left and right. Each wall has a few segments. When the camera leaves a segment behind, the segment

@@ -53,7 +53,7 @@ void SRGGameController::OnFrame()
         !_isGameOver&& _moveSpeed > _highSpeedAt ? _highSpeedEffect->Play() : _highSpeedEffect->Stop();
     if (_isGameOver || UIController::_uiController->IsPause)
         return;
-    if (Input::TakeBack())
+    if (Input::TakeBackKey())
         return Pause(true);
     Steer();
     ShowSteering();

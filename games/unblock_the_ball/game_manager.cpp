@@ -78,11 +78,11 @@ std::string GameManager::LevelKey(int level) const
     return fmt::format("{}{}_level-{}", currentMode.levelMode, currentPack, level);
 }
 
-const Level* GameManager::CurrentTemplate() const
+const Level* GameManager::ChosenLevel() const
 {
     if (currentPack < 1 || currentPack > currentMode.maxPacks)
         return nullptr;
-    const int index = currentMode.firstTemplate + (currentPack - 1) * currentMode.maxLevels + currentLevel - 1;
+    const int index = currentMode.firstLevel + (currentPack - 1) * currentMode.maxLevels + currentLevel - 1;
     return &_levels->StandardLevelsP1.at(size_t(index));
 }
 
@@ -117,7 +117,7 @@ void GameManager::ClearGameplay()
 
 void GameManager::LoadGameLevel()
 {
-    const Level* level = CurrentTemplate();
+    const Level* level = ChosenLevel();
     if (!level)
         return;
     ClearGameplay();

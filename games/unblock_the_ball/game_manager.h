@@ -17,7 +17,7 @@ int ReadOrCreate(std::string_view key, int first);
 struct Mode {
     std::string_view levelMode; // the prefix of all keys under which the mode's progress is stored
     int maxPacks, maxLevels;
-    int firstTemplate; // the mode's first level, as an index into Levels::StandardLevelsP1 (level.h)
+    int firstLevel; // an index into Levels::StandardLevelsP1 (level.h)
 };
 inline constexpr Mode StandardMode{"LP", 2, 10, 0}, RotationMode{"RP", 1, 10, 20};
 
@@ -65,8 +65,8 @@ public:
 
     std::string PackKey(int pack) const;
     std::string LevelKey(int level) const; // the key of a level in the current pack
-    // Returns the current level, or null if a data file has opened a pack that doesn't exist.
-    const Level* CurrentTemplate() const;
+    // Returns null if a data file has opened a pack that doesn't exist.
+    const Level* ChosenLevel() const;
 
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;

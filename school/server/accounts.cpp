@@ -51,7 +51,7 @@ static bool IsCode(std::string_view name)
     return name.size() == CodeLength && std::ranges::all_of(name, [](uint8_t c) { return isupper(c) || isdigit(c); });
 }
 
-bool Account::HasOwnCode() const { return fs::path(_file).stem() == _code; }
+bool Account::HasChosenCode() const { return fs::path(_file).stem() == _code; }
 
 // ---- files ----
 

@@ -88,7 +88,7 @@ static std::string AnswersToBaseline(const School& school, const Student& studen
 {
     std::string answers = student._baseline;
     if (const KeptAssessment* former = kept._assessments.Find(answers);
-        former && IsOver(student._begins, former->_answeredAt))
+        former && IsTooOld(student._begins, former->_answeredAt))
         answers += "." + student._begins;
     return ScoreOf(school, kept, answers).IsFinished() ? "" : answers;
 }

@@ -195,7 +195,7 @@ static Texts PlanByNow(const School& school, const Student& child)
     return plan;
 }
 
-bool School::HasNewHome(const Student& child) const
+bool School::HasChanged(const Student& child) const
 {
     std::error_code none;
     const auto changedAt = std::filesystem::last_write_time(WorkFile(child._studentId), none);
@@ -220,7 +220,7 @@ std::set<std::string> School::NewlyDone() const
     for (const Account& account : WithoutSamples().Accounts())
         for (const Student& child : account._students)
             try {
-                if (looked == MostAtOnce || !HasNewHome(child))
+                if (looked == MostAtOnce || !HasChanged(child))
                     continue;
                 ++looked;
                 if (IsNewlyDone(child))

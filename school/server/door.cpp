@@ -381,7 +381,7 @@ bool Door::Open(int port, const std::string& address)
         return false;
     if (isPrivate) {
         in._certificate.emplace(in._school.CertificateFolder(), host);
-        in._server.SpeakInPrivate(in._certificate->Context(), in._lobby);
+        in._server.UseHttps(in._certificate->Context(), in._lobby);
         in.ServeLobby();
     }
     in._school._address = (isPrivate ? "https://" : "http://") + host + ":" + std::to_string(in._port) + "/";
@@ -399,32 +399,33 @@ int Door::Port() const { return _inside->_port; }
 std::vector<std::string> Door::Slips() const
 {
     std::lock_guard guard(_inside->_lock);
-    Texts slips = Behind().Slips();
+    Texts slips = SchoolBehind().Slips();
     if (std::string lost = TellLostAddress(_inside->_host); !lost.empty())
         slips.push_back(std::move(lost));
     if (_inside->_certificate && _inside->_certificate->BeginsLater())
         slips.push_back(
             "The school's certificate isn't valid yet, because this computer's date is before the day on which "
             "it was made. If the date is wrong, correct it. If it is right, delete " +
-            Behind().CertificateFolder() + ", open the school again, and install the new certificate on each tablet");
+            SchoolBehind().CertificateFolder() +
+            ", open the school again, and install the new certificate on each tablet");
     return slips;
 }
 
 std::set<std::string> Door::NewlyDone() const
 {
     std::lock_guard guard(_inside->_lock);
-    return Behind().NewlyDone();
+    return SchoolBehind().NewlyDone();
 }
 
 static std::string ByHttp(const School& school) { return Replaced(school._address, "https://", "http://"); }
 
-std::string Door::PageOfCodes() const { return ByHttp(Behind()) + "?key=" + Behind().ToolsKey(); }
+std::string Door::PageOfCodes() const { return ByHttp(SchoolBehind()) + "?key=" + SchoolBehind().ToolsKey(); }
 
-std::string Door::PageOfTrust() const { return _inside->_certificate ? ByHttp(Behind()) : ""; }
+std::string Door::PageOfTrust() const { return _inside->_certificate ? ByHttp(SchoolBehind()) : ""; }
 
 bool Door::IsNewToTablets() const { return _inside->_certificate && _inside->_certificate->IsNew(); }
 
-const School& Door::Behind() const { return _inside->_school; }
+const School& Door::SchoolBehind() const { return _inside->_school; }
 
 void Door::Close()
 {

@@ -30,7 +30,7 @@ public:
     std::string PageOfCodes() const;
     /// Returns a message for each mistake in the school's files and set-up. You can call it from any thread.
     std::vector<std::string> Slips() const;
-    const School& Behind() const; // the school that this server answers for
+    const School& SchoolBehind() const; // the school that this server answers for
     /// Calls School::NewlyDone() (school.h), which returns the children who have nothing left to do.
     std::set<std::string> NewlyDone() const;
     void Close();

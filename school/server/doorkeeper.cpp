@@ -162,7 +162,7 @@ Doorkeeper::Doorkeeper()
 
 void Doorkeeper::ExpectMany() { ::listen(svr_sock_, 512); }
 
-void Doorkeeper::SpeakInPrivate(SSL_CTX* secrecy, Doorkeeper& other)
+void Doorkeeper::UseHttps(SSL_CTX* secrecy, Doorkeeper& other)
 {
     _secrecy = secrecy;
     _other = &other;

@@ -13,7 +13,7 @@ public:
     /// when the port is open.
     void ExpectMany();
     /// From now on this server answers only https. `other` answers callers who use the same port without https.
-    void SpeakInPrivate(ssl_ctx_st* secrecy, Doorkeeper& other);
+    void UseHttps(ssl_ctx_st* secrecy, Doorkeeper& other);
 
 private:
     bool process_and_close_socket(socket_t caller) override;

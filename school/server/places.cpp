@@ -9,7 +9,7 @@ using BackendResponse::DeliverableStatus;
 
 static std::string Today() { return DayOf(int64_t(engine::Time::Utc())); }
 
-bool IsOver(const std::string& begins, int64_t doneAt) { return begins <= Today() && DayOf(doneAt) < begins; }
+bool IsTooOld(const std::string& begins, int64_t doneAt) { return begins <= Today() && DayOf(doneAt) < begins; }
 
 static DeliverableStatus StatusOf(const Place& place, const Kept& kept)
 {
@@ -35,7 +35,7 @@ static bool Counts(const std::string& work, const Section& week, const Student& 
 {
     const KeptTask* task = kept._tasks.Find(work);
     const int64_t doneAt = task ? std::max(task->_begunAt, task->_finishedAt) : 0;
-    return !task || (!IsOver(student._begins, doneAt) && !IsOver(week._begins, doneAt));
+    return !task || (!IsTooOld(student._begins, doneAt) && !IsTooOld(week._begins, doneAt));
 }
 
 std::vector<Place> PlacesOf(const Student& student, const Kept& kept)

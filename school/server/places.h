@@ -8,7 +8,7 @@ class School;
 /// Returns true if a child's work no longer counts, because a new week or school year has begun since the child did it.
 /// `doneAt` is the time of the work. `begins` is the first day of the new week or year. Until that day comes, the work
 /// still counts, and the function returns false.
-bool IsOver(const std::string& begins, int64_t doneAt);
+bool IsTooOld(const std::string& begins, int64_t doneAt);
 
 bool IsFinished(const Place& place, const Kept& kept);
 

@@ -113,7 +113,7 @@ struct Account {
     std::string _file, _code; // the file's path, and the code that the child types to sign in
     /// Returns true if a person has chosen the code. Such a code could be guessed. The codes that the school makes
     /// can't.
-    bool HasOwnCode() const;
+    bool HasChosenCode() const;
     DESCRIBE_RECORD(Account, _sample, _refusal, _message, _user, _students)
 };
 

@@ -118,7 +118,7 @@ std::string School::File(std::string_view name) const
 }
 
 /// A file written by hand, or else the content program's. Neither is in the storage, which everybody reads.
-std::string School::Planned(const std::string& name) const
+std::string School::FileOrGenerated(const std::string& name) const
 {
     const std::string text = File(name);
     return text.empty() ? File("made/" + name) : text;
@@ -169,7 +169,7 @@ std::optional<Lesson> School::FindLesson(std::string_view work) const
 {
     const std::string_view contentId = work.substr(0, work.find('.'));
     Lesson lesson;
-    if (!IsPlainName(contentId) || !FromJson(Planned("lessons/" + std::string(contentId) + ".json"), lesson))
+    if (!IsPlainName(contentId) || !FromJson(FileOrGenerated("lessons/" + std::string(contentId) + ".json"), lesson))
         return {};
     TrimAll(lesson._contents);
     TrimAll(lesson._games);
@@ -230,7 +230,7 @@ Reply School::LookUpLink(std::string_view link) const
     const std::optional<Account> account = FindAccount(code);
     if (!account)
         return {UnknownLink, "", "{}", true};
-    return {200, "", R"({"data": {"station": 1, "student": ")" + code + "\"}}", account->HasOwnCode()};
+    return {200, "", R"({"data": {"station": 1, "student": ")" + code + "\"}}", account->HasChosenCode()};
 }
 
 // ---- requests ----

@@ -112,7 +112,7 @@ public:
     /// Returns true if nobody has changed a record since an author opened it. Call this before you save the author's
     /// change. `seen` consists of the record's kind, its id, and the SHA-256 digest of the text that the author opened:
     /// "Interactive3DBooksInfo/IB001 <digest>".
-    bool IsStillThere(std::string_view seen) const;
+    bool IsUnchanged(std::string_view seen) const;
 
     /// Returns the text of a file in the storage's folder "templates/JSONs/", from which the apps update their own
     /// copy. Returns an empty text if no author has changed this file yet.
@@ -142,7 +142,7 @@ public:
     std::string File(std::string_view name) const;
     /// Returns the text of a file such as "lessons/Lesson_ba.json". Some of these files are written by hand, and the
     /// content program makes the others. If both exist, the one written by hand is returned.
-    std::string Planned(const std::string& name) const;
+    std::string FileOrGenerated(const std::string& name) const;
     std::string Plan(const std::string& name) const; // returns the text of the plan's file
     bool HasPlan(const std::string& name) const;
     bool WasEverRight(const std::string& plan) const; // true if the plan's file has ever been without mistakes
@@ -163,7 +163,8 @@ private:
     /// Returns the name of the plan's file in the school's own folder.
     std::string OwnPlan(const std::string& name) const;
     bool HasWork(const Student& child) const;
-    bool HasNewHome(const Student& child) const;
+    /// Returns true if the child's plan or work is different from the last call, or if a new day has begun.
+    bool HasChanged(const Student& child) const;
     bool IsNewlyDone(const Student& child) const;
     std::string StateOfFiles(bool& isSettled) const;
     std::span<const Account> Known() const; // returns all accounts; the result is valid until the next call

@@ -207,7 +207,7 @@ TEST_F(SchoolTest, AChangeIsWeighedByWhatItsAuthorHasSeenWhateverTheRecordIsCall
     for (const std::string id : RealNames::All) {
         const std::string once = engine::EscapedValue(id), twice = engine::EscapedValue(once), text = R"({"n":1})";
         const auto isStillThere = [&](const std::string& sent, std::string_view seen) {
-            return _school.IsStillThere("Books/" + sent + " " + digest(seen));
+            return _school.IsUnchanged("Books/" + sent + " " + digest(seen));
         };
         for (const std::string& sent : {twice, once, id})
             EXPECT_TRUE(isStillThere(sent, "") && !isStillThere(sent, text)) << sent;

@@ -25,7 +25,7 @@ static Reply SignIn(School& school, const std::string& code, int32_t unknown)
         school.TakeAsCaller(*account);
         reply = With(InfoOf(school, *account));
     }
-    reply._isForGuess = account->HasOwnCode();
+    reply._isForGuess = account->HasChosenCode();
     return reply;
 }
 

@@ -15,11 +15,11 @@ public:
     Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
     void Read(const std::string& file);
     /// Whether the school can use this text. It can't if the meaning is unclear, or if nothing that it assigns exists.
-    bool CanHold(const std::string& text);
+    bool IsUsable(const std::string& text);
 
 private:
     void ReadMembers(const engine::Kind& kind, const std::string& json);
-    bool CanHoldFor(const std::string& child);
+    bool IsUsableFor(const std::string& child);
     void Note(const std::string& slip) { _slips.push_back(_file + ": " + slip); }
 
     const School& _school;
@@ -53,10 +53,10 @@ std::string ForTeachers(std::string error)
 void Proofreader::Read(const std::string& file)
 {
     _file = file;
-    (void)CanHold(ReadFile(file));
+    (void)IsUsable(ReadFile(file));
 }
 
-bool Proofreader::CanHold(const std::string& text)
+bool Proofreader::IsUsable(const std::string& text)
 {
     Family family;
     std::string error;
@@ -67,12 +67,12 @@ bool Proofreader::CanHold(const std::string& text)
     const bool isOne = family._students.empty();
     const size_t slips = _slips.size();
     ReadMembers(isOne ? engine::KindOf<Student> : engine::KindOf<Account>, text);
-    bool canHold = _slips.size() == slips;
+    bool isUsable = _slips.size() == slips;
     if (isOne)
         family._students = {{text}};
     for (const OpaqueJson& child : family._students)
-        canHold = CanHoldFor(child._text) && canHold;
-    return canHold;
+        isUsable = IsUsableFor(child._text) && isUsable;
+    return isUsable;
 }
 
 /// Whether this is a day, or empty. Otherwise its week would never come. If it is far off, the year is mistyped.
@@ -107,7 +107,7 @@ void Proofreader::ReadMembers(const engine::Kind& kind, const std::string& json)
     }
 }
 
-bool Proofreader::CanHoldFor(const std::string& json)
+bool Proofreader::IsUsableFor(const std::string& json)
 {
     Student child;
     std::string error;
@@ -160,7 +160,7 @@ static void FindUnread(const std::string& folder, Texts& slips)
 bool School::IsRight(const std::string& text) const
 {
     Texts slips;
-    return Proofreader(*this, slips).CanHold(text);
+    return Proofreader(*this, slips).IsUsable(text);
 }
 
 Texts School::Slips() const

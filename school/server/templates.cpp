@@ -79,7 +79,7 @@ static bool Names(std::string_view sent, std::string id)
     return sent == id;
 }
 
-bool School::IsStillThere(std::string_view seen) const
+bool School::IsUnchanged(std::string_view seen) const
 {
     const size_t slash = seen.find('/'), blank = seen.rfind(' '); // an id may have both
     Records records;

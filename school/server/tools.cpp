@@ -35,7 +35,7 @@ bool GivesPublished(const School& school, std::mutex& lock, const Request& reque
 /// If two authors change the same record at once, the later one is told. Requests without this header aren't refused.
 static bool ComesLate(const School& school, const Request& request, Response& response)
 {
-    if (!request.has_header("If-Record") || school.IsStillThere(request.get_header_value("If-Record")))
+    if (!request.has_header("If-Record") || school.IsUnchanged(request.get_header_value("If-Record")))
         return false;
     response.status = 412;
     return true;

@@ -415,7 +415,7 @@ void Driver::Win(const Words& words)
         Fail("nothing is being played that could be ended");
 }
 
-void Driver::GoHome(const Words& words) { WayHome::Go(_school->Behind(), At(words, 0)); }
+void Driver::GoHome(const Words& words) { WayHome::Go(_school->SchoolBehind(), At(words, 0)); }
 void Driver::PassGate(const Words&)
 {
     constexpr std::string_view Numbers[] = {"ONE", "TWO", "THREE", "FOUR", "FIVE", "SIX", "SEVEN", "EIGHT"};
@@ -435,14 +435,14 @@ void Driver::ExpectRecord(const Words& words)
 {
     Words wanted = words;
     std::ranges::sort(wanted);
-    if (!AgreesWithRecord(SchoolRecord(_school->Behind()),
+    if (!AgreesWithRecord(SchoolRecord(_school->SchoolBehind()),
                           wanted)) { // results that the school didn't take are sent again after a minute
         SteppedClock::Wait(62);
         PauseApp({});
         ResumeApp({});
         SteppedClock::Wait(3);
     }
-    if (const Words record = SchoolRecord(_school->Behind()); !AgreesWithRecord(record, wanted))
+    if (const Words record = SchoolRecord(_school->SchoolBehind()); !AgreesWithRecord(record, wanted))
         Fail("the school has recorded \"{}\", not \"{}\"", fmt::join(record, ", "), fmt::join(wanted, ", "));
 }
 
@@ -558,21 +558,21 @@ void Driver::FillDisk(const Words& words)
 }
 
 void Driver::Kill(const Words&) { throw Killed(); }
-std::vector<std::string> Driver::World()
+std::vector<std::string> Driver::RestoringCommands()
 {
     const std::chrono::duration<double> real = std::chrono::system_clock::now().time_since_epoch();
-    std::vector<std::string> world{fmt::format("clock +{:.0f}s", std::max(Time::Utc() - real.count(), 0.0))};
+    std::vector<std::string> commands{fmt::format("clock +{:.0f}s", std::max(Time::Utc() - real.count(), 0.0))};
     if (Http::PretendOffline)
-        world.push_back("network off");
+        commands.push_back("network off");
     else if (Http::PretendLate > 0)
-        world.push_back(fmt::format("network late {}", Http::PretendLate));
+        commands.push_back(fmt::format("network late {}", Http::PretendLate));
     if (FullDisk::IsFull)
-        world.push_back("disk full");
+        commands.push_back("disk full");
     if (SteppedClock::FramesAtMost < 60)
-        world.push_back(fmt::format("frames {}", SteppedClock::FramesAtMost));
+        commands.push_back(fmt::format("frames {}", SteppedClock::FramesAtMost));
     if (Screen::Millimetres() > 0)
-        world.push_back(fmt::format("glass {}", Screen::Millimetres()));
-    return world;
+        commands.push_back(fmt::format("glass {}", Screen::Millimetres()));
+    return commands;
 }
 
 static std::string SignInLink(const std::string& code) { return "https://link.school.test/?station=1&student=" + code; }

@@ -23,7 +23,7 @@ public:
     /// Thrown by "kill": the caller has to start the program again with the rest of the script.
     struct Killed {};
     /// The commands that give a restarted program the same surroundings: clock, network, disk and so on.
-    static std::vector<std::string> World();
+    static std::vector<std::string> RestoringCommands();
     static void SavePicture(const std::string& path);
 
 private:

@@ -16,7 +16,7 @@
 
 namespace {
 
-bool areOpen = false;
+bool isOn = false;
 
 constexpr int Side = 16; // pixels: width and height of a spot
 
@@ -53,7 +53,7 @@ void Look()
 {
     constexpr int Often = 30; // frames
     static int frames = 0, found = 0;
-    if (!areOpen || ++frames < Often)
+    if (!isOn || ++frames < Often)
         return;
     const Texture shown = Window::Shown();
     if (!shown)
@@ -73,9 +73,9 @@ const FramePart looking{Phase::Draw, 2, &Look};
 
 }
 
-void FreshEyes::Open()
+void FreshEyes::SwitchOn()
 {
-    areOpen = true;
+    isOn = true;
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
 }
 

@@ -7,7 +7,7 @@
 struct FreshEyes {
     /// Switches this check on. Call this before the app opens its window. The window is then drawn in memory only, so
     /// the check also works on a computer without a display.
-    static void Open();
+    static void SwitchOn();
 
     /// Watches each content, first while nobody touches it and then while a restless child plays. `which`: an id or
     /// type, "all" for every game and the first sample of each kind, or a share of these: "3/8" is the third of eight.

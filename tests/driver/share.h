@@ -8,20 +8,20 @@
 class Share {
 public:
     explicit Share(const std::string& which)
-        : _isOne(which == "all" || (std::sscanf(which.c_str(), "%d/%d", &_number, &_of) == 2 && _of > 0))
+        : _isShare(which == "all" || (std::sscanf(which.c_str(), "%d/%d", &_number, &_of) == 2 && _of > 0))
     {}
-    explicit operator bool() const { return _isOne; } // false for a name
+    explicit operator bool() const { return _isShare; } // false for a name
     /// Whether the entry with this number belongs to the share. Entries are counted from 0.
-    bool Has(int number) const { return _isOne && number % _of == _number - 1; }
+    bool Has(int number) const { return _isShare && number % _of == _number - 1; }
     /// Removes everything outside this share from the list. For a name the list stays whole.
     template <class List>
     void Deal(List& all) const
     {
         int number = 0;
-        std::erase_if(all, [&](const auto&) { return _isOne && !Has(number++); });
+        std::erase_if(all, [&](const auto&) { return _isShare && !Has(number++); });
     }
 
 private:
     int _number = 1, _of = 1;
-    bool _isOne;
+    bool _isShare;
 };

@@ -66,7 +66,7 @@ static bool HasLost(const Object& object)
 
 /// When the engine reads a file, it also reports references to things that were left out of it. Here, the slip is made
 /// only after the file was read, so HasLost() looks for such references.
-bool Author::IsNamed(const Object& packed) const
+bool Author::IsReported(const Object& packed) const
 {
     const auto isWrong = [this](const Object* file) {
         return !MistakesIn(*file).empty() || (_made.ends_with(" left out") && HasLost(*file));

@@ -22,7 +22,7 @@ public:
     std::string SlipIn(Object& packed);
     /// Returns true if the engine reports the latest slip as soon as it reads the data, before anybody plays. `packed`:
     /// the object that was passed to SlipIn().
-    bool IsNamed(const Object& packed) const;
+    bool IsReported(const Object& packed) const;
     void Know(const std::string& slip) { _known.insert(slip); }
     void Forget(const std::string& slip) { _known.erase(slip); }
 

@@ -73,10 +73,10 @@ std::string Play(const ContentMetadata& content, double patience)
             delay = Learner::Solve(patience);
         } catch (const std::exception&) { // in the learner itself: it looked for something that isn't there
         }
-        const bool hasEnded = delay || !Handler::IsPlaying() || Learner::IsTold();
+        const bool hasEnded = delay || !Handler::IsPlaying() || Learner::HasMessage();
         fault = delay == HUGE_VAL ? "it is won without a touch" : hasEnded ? "" : "it never comes to its end";
     }
-    if ((!Handler::IsPlaying() || Learner::IsTold()) && fault.empty() && errors == ErrorCount())
+    if ((!Handler::IsPlaying() || Learner::HasMessage()) && fault.empty() && errors == ErrorCount())
         fault = "it has closed without telling the child why";
     for (const double until = Time::UnscaledNow() + 3; Handler::IsPlaying() && Time::UnscaledNow() < until;)
         Fidget::Once(Fidget::WayOut::Avoided);
@@ -118,7 +118,7 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
         const std::string slip = packed ? author.SlipIn(*packed) : "";
         if (slip.empty())
             met.insert(data._text);
-        else if (author.IsNamed(*packed))
+        else if (author.IsReported(*packed))
             continue; // the engine reports it before anybody plays
         else if (!patience) {
             author.Forget(slip);

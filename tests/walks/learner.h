@@ -32,8 +32,8 @@ public:
             Choose();
     }
 
-    /// Whether a message says that something is wrong with the content.
-    static bool IsTold() { return Onlooker::Find("OneButtonPopup"); }
+    /// Whether a message is shown, such as one that something is wrong with the content.
+    static bool HasMessage() { return Onlooker::Find("OneButtonPopup"); }
 
     /// Plays the content until it counts as done. Returns the seconds between the last touch and that moment, or
     /// infinity if there was no touch at all. Returns nothing if the content closes or reports an error before it is
@@ -47,7 +47,7 @@ public:
         Learner learner(Manner::AllRight);
         for (const double end = Time::UnscaledNow() + patience; !done && Time::UnscaledNow() < end;) {
             WaitFor([&done] { return done > 0 || !ContentPlayProgressHandler::IsPlaying(); }, 1.5);
-            if (!ContentPlayProgressHandler::IsPlaying() || (IsTold() && ErrorCount() > errors))
+            if (!ContentPlayProgressHandler::IsPlaying() || (HasMessage() && ErrorCount() > errors))
                 break;
             const double before = Time::UnscaledNow();
             if (!done)

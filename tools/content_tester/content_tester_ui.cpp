@@ -103,7 +103,7 @@ static const ContentMetadata* FindInAnySpelling(std::string_view id)
 
 void ContentTesterUI::PlayTyped()
 {
-    AskingAnew::Begin();
+    FetchingAgain::Begin();
     PlayContent(_typedId->Value());
 }
 
@@ -178,7 +178,7 @@ Toggle& ContentTesterUI::AddToggle(Object& list, std::string_view label, bool is
 void ContentTesterUI::ListFiles()
 {
     for (const std::vector<std::string>* names : {&StandaloneFileNames(), &TemplateFileNames()})
-        std::ranges::copy_if(*names, std::back_inserter(jsonFiles), &CustomMenuItems::IsSynchronised);
+        std::ranges::copy_if(*names, std::back_inserter(jsonFiles), &CustomMenuItems::CanBePublished);
     for (const std::string& name : jsonFiles) {
         const Object* authored = _authored->Find(name);
         _magicUIToggles.emplace_back(authored ? authored->GetBelow<Toggle>()

@@ -28,10 +28,10 @@ std::vector<IEbookPaper> BookBehaviour::GetPages() const
     return records;
 }
 
-void BookBehaviour::AddOpenDialog(std::vector<IEbookPaper>& pages) const
+void BookBehaviour::AddFromOpenDialog(std::vector<IEbookPaper>& pages) const
 {
     for (size_t n = 0; n < pages.size(); ++n)
-        _pages.at(n)._editor->Paper().AddOpenDialog(pages[n]);
+        _pages.at(n)._editor->Paper().AddFromOpenDialog(pages[n]);
 }
 
 Rectangle BookBehaviour::GetPaperRect() const

@@ -35,9 +35,9 @@ void IBookEditor::PrepareDataForExport()
     toolData = std::move(book);
 }
 
-void IBookEditor::AddOpenDialog(ToolsRecord& draft) const
+void IBookEditor::AddFromOpenDialog(ToolsRecord& draft) const
 {
-    _book->AddOpenDialog(draft.As<InteractiveEbooksEditorData>()->_ebookPages);
+    _book->AddFromOpenDialog(draft.As<InteractiveEbooksEditorData>()->_ebookPages);
 }
 
 }

@@ -17,7 +17,7 @@ private:
     ToolsRecord GetNewData() const override { return InteractiveEbooksEditorData(); }
     void Populate() override;
     void PrepareDataForExport() override;
-    void AddOpenDialog(ToolsRecord& draft) const override;
+    void AddFromOpenDialog(ToolsRecord& draft) const override;
 
     Ref<BookBehaviour> _book;
 

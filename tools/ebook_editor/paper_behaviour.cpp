@@ -36,7 +36,7 @@ IEbookPaper PaperBehaviour::GetRecord() const
     return {_imageLoadedByUser, IBEditorUtils::GenerateLineData(*this), _contentDetails};
 }
 
-void PaperBehaviour::AddOpenDialog(IEbookPaper& record) const
+void PaperBehaviour::AddFromOpenDialog(IEbookPaper& record) const
 {
     if (_askingForPicture && !_askingForPicture->Typed().empty())
         record._image = _askingForPicture->Typed();
@@ -155,7 +155,7 @@ void PaperBehaviour::OnPressImage() { _hud->OnPressImageCallback(_imageLoadedByU
 void PaperBehaviour::ImageInspectorData(IMAGE_BUTTON_EVENT event)
 {
     const auto take = [this](std::string name) {
-        AskingAnew::Begin();
+        FetchingAgain::Begin();
         SetPicture(std::move(name));
         OnPressImage();
         TellIfNoPicture(IBEditorUtils::GetImageUrl(_imageLoadedByUser));

@@ -30,7 +30,7 @@ public:
     IEbookPaper GetRecord() const;
     /// If the author is typing a file name in a dialog, writes that name into `record`. This way, a backup of unsaved
     /// work also has the name.
-    void AddOpenDialog(IEbookPaper& record) const;
+    void AddFromOpenDialog(IEbookPaper& record) const;
     void SetNumber(size_t number);
     void PutInto(Object& slot);
 

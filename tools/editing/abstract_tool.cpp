@@ -5,7 +5,7 @@
 
 void AbstractTool::Load(const ToolsRecord& record, SaveListener onSave, Action onQuit)
 {
-    AskingAnew::Begin();
+    FetchingAgain::Begin();
     toolData = record;
     _onSave = std::move(onSave);
     _onQuit = std::move(onQuit);
@@ -35,7 +35,7 @@ const ToolsRecord& AbstractTool::Edited()
 ToolsRecord AbstractTool::Draft()
 {
     ToolsRecord draft = Edited();
-    AddOpenDialog(draft);
+    AddFromOpenDialog(draft);
     return draft;
 }
 

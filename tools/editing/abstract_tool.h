@@ -37,9 +37,9 @@ public:
 
 protected:
     virtual ToolsRecord GetNewData() const = 0;
-    virtual void Populate() = 0;                      // shows toolData
-    virtual void PrepareDataForExport() = 0;          // writes what is shown into toolData
-    virtual void AddOpenDialog(ToolsRecord&) const {} // adds what is typed in a dialog that is still open
+    virtual void Populate() = 0;                          // shows toolData
+    virtual void PrepareDataForExport() = 0;              // writes what is shown into toolData
+    virtual void AddFromOpenDialog(ToolsRecord&) const {} // adds what is typed in a dialog that is still open
 
     ToolsRecord toolData;
 

@@ -89,9 +89,9 @@ static StoredFiles WantedBy(const ToolsRecord& record)
     return wanted;
 }
 
-static FoundFiles Among(const StoredFiles& all, const ToolsRecord& record)
+static CheckedFiles Among(const StoredFiles& all, const ToolsRecord& record)
 {
-    FoundFiles found;
+    CheckedFiles found;
     StoredFiles own = WantedBy(record);
     for (auto& [name, file] : own) {
         file = all.at(name);
@@ -103,14 +103,14 @@ static FoundFiles Among(const StoredFiles& all, const ToolsRecord& record)
     return found;
 }
 
-Answer<std::vector<FoundFiles>> FindFiles(std::vector<ToolsRecord> records, Extent extent,
-                                          std::shared_ptr<StoredFiles> stored)
+Answer<std::vector<CheckedFiles>> CheckFiles(std::vector<ToolsRecord> records, Extent extent,
+                                             std::shared_ptr<StoredFiles> stored)
 {
     StoredFiles wanted;
     for (const ToolsRecord& record : records)
         wanted.merge(WantedBy(record));
     co_await FindStored(std::move(wanted), extent, stored);
-    std::vector<FoundFiles> found;
+    std::vector<CheckedFiles> found;
     for (const ToolsRecord& record : records)
         found.push_back(Among(*stored, record));
     co_return found;

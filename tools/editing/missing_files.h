@@ -9,14 +9,14 @@
 void TellIfNoPicture(const std::string& address);
 void TellIfNoVoice(const std::string& address);
 
-struct FoundFiles {
+struct CheckedFiles {
     std::vector<std::string> _faults; // a sentence for each file that children couldn't see or hear
     TextMap<std::string> _versions;   // the files' versions, by names such as "ImagesLibrary/moon.png"
 };
 
 /// Checks all pictures and voices that these records use. Returns one result for each record, in the same order.
-Answer<std::vector<FoundFiles>> FindFiles(std::vector<ToolsRecord> records, Extent extent,
-                                          std::shared_ptr<StoredFiles> stored = std::make_shared<StoredFiles>());
+Answer<std::vector<CheckedFiles>> CheckFiles(std::vector<ToolsRecord> records, Extent extent,
+                                             std::shared_ptr<StoredFiles> stored = std::make_shared<StoredFiles>());
 /// An icon on a page should open an exercise when a child taps it. Returns a sentence for each icon that can't, because
 /// no exercise has the id that the author has typed.
 std::vector<std::string> FindDeadIcons(const ToolsRecord& record);

@@ -7,7 +7,7 @@ COMPONENT(ToolsServices);
 
 void ToolsServices::OnCreate()
 {
-    AskingAnew::Begin();
+    FetchingAgain::Begin();
     if (AppLauncher::instance())
         return;
     MetadataServiceImpl::CanStartAlone = true;

@@ -60,7 +60,7 @@ void ProductionAppUI::OnStart()
     Every(BetweenKeeping, [this] { KeepWork(); });
     _records->_chosen.Add(this, [this](const std::string& id) { OpenStored(RecordOf(id)); });
     Saves::_renamed.Add(this, [this](const UnsavedWork& work) {
-        if (!_work || !_work->IsOfOneAuthorWith(work))
+        if (!_work || !_work->IsSameWorkAs(work))
             return;
         _work->Rename(work.Id());
         _editor->Rename(work.Id());
@@ -192,7 +192,7 @@ void ProductionAppUI::Duplicate(Ref<InputField> id)
         if (copy->id.empty() || !CanBegin(copy->id))
             return;
         OpenEditor(copy, copy->toolType, BareRecord(copy->id));
-        _work->CountAsChanged();
+        _work->MarkAsChanged();
     });
 }
 
@@ -282,7 +282,7 @@ void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
     if (_work && _work->Id() != work->Id())
         return;
     if (_work) { // the editor has all of it
-        _work->CountAsChanged();
+        _work->MarkAsChanged();
         work->Forget();
     } else
         GoOnWith(std::move(work));

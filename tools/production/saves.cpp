@@ -86,7 +86,7 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
 {
     const std::string id = work->Id();
     for (const Work& other : waiting)
-        if (other->IsOfOneAuthorWith(*work))
+        if (other->IsSameWorkAs(*work))
             other->Rename(freeId);
     Saves::_renamed.Raise(*work);
     ToolsStore::TakeTheirs(id, theirs);
@@ -138,7 +138,7 @@ static Routine TellMissing(ToolsRecord record)
 {
     static std::set<std::string> told;
     const auto stored = std::make_shared<StoredFiles>();
-    std::vector<std::string> missing = (co_await FindFiles({record}, Extent::Whole, stored)).front()._faults;
+    std::vector<std::string> missing = (co_await CheckFiles({record}, Extent::Whole, stored)).front()._faults;
     std::ranges::copy(FindDeadIcons(record), std::back_inserter(missing));
     if (!missing.empty())
         co_await Questions::Tell(fmt::format("{} Correct or clear the name, and save again.", fmt::join(missing, " ")),

@@ -18,9 +18,9 @@ public:
     /// Call this when the author saves without leaving the editor. This object then contains only what is being saved.
     /// Returns a new object for the changes that the author makes from now on.
     std::shared_ptr<UnsavedWork> Next();
-    /// Returns true if both objects contain one author's work on the same record: the author has saved the record, and
-    /// then gone on with it. Such objects share the value `_isAtSchool`.
-    bool IsOfOneAuthorWith(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
+    /// Returns true if the author has saved one of these objects, and then gone on with the same record in the other.
+    /// Such objects share the value `_isAtSchool`.
+    bool IsSameWorkAs(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
@@ -37,7 +37,7 @@ public:
     void Rename(const std::string& id);
 
     bool HasChanged(const ToolsRecord& record) const { return TextOf(record) != TextOf(_asOpened); }
-    void CountAsChanged() { _asOpened.Clear(); }
+    void MarkAsChanged() { _asOpened.Clear(); }
     void Follow(const ToolsRecord& record); // if the record differs from the opened one, writes it into the file
     bool Keep(const ToolsRecord& record);   // writes the record into the file in any case
     void Forget();                          // deletes the file

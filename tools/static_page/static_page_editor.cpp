@@ -61,14 +61,14 @@ void StaticPageEditor::PrepareDataForExport()
         element->Get<BaseElementEditor>()->PrepareDataForExport();
 }
 
-void StaticPageEditor::AddOpenDialog(ToolsRecord& draft) const
+void StaticPageEditor::AddFromOpenDialog(ToolsRecord& draft) const
 {
     if (!selectedElement)
         return;
     const BaseElementData& edited = selectedElement->Data();
     const size_t place =
         size_t(std::ranges::find(Record().pageElements, &edited, &Element::Get) - Record().pageElements.begin());
-    subMenus.at(size_t(edited.elementType))->AddOpenDialog(*draft.As<StaticPageData>()->pageElements.at(place));
+    subMenus.at(size_t(edited.elementType))->AddFromOpenDialog(*draft.As<StaticPageData>()->pageElements.at(place));
 }
 
 void StaticPageEditor::Clean()

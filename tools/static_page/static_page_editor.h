@@ -42,7 +42,7 @@ private:
     ToolsRecord GetNewData() const override { return StaticPageData(); }
     void Populate() override;
     void PrepareDataForExport() override;
-    void AddOpenDialog(ToolsRecord& draft) const override;
+    void AddFromOpenDialog(ToolsRecord& draft) const override;
     BaseElementEditor& Adopt(BaseStaticElement& element);
     BaseElementEditor& EditorAt(size_t drawingPosition) const;
     void UnSelect();

@@ -42,7 +42,7 @@ std::string SeedPath(std::string_view name)
     return std::filesystem::absolute(path).lexically_normal().string();
 }
 
-bool IsSynchronised(std::string_view name) { return std::ranges::find(FileTable, name) != std::end(FileTable); }
+bool CanBePublished(std::string_view name) { return std::ranges::find(FileTable, name) != std::end(FileTable); }
 
 FileNames GetLocalRemoteJSONsMapping()
 {
@@ -70,7 +70,7 @@ static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<St
         if (!FromJson(entry._text, records.emplace_back()) || !records.back())
             records.back() = ToolsBaseData(); // the whole file is refused later
     size_t at = 0, n = 0;
-    const std::vector<FoundFiles> found = co_await FindFiles(records, Extent::Start, stored);
+    const std::vector<CheckedFiles> found = co_await CheckFiles(records, Extent::Start, stored);
     faults.clear();
     for (const auto& [id, entry] : entries) {
         const auto& [recordsFaults, versions] = found[n++];
@@ -224,7 +224,7 @@ struct Copies {
 static Routine SaveAndUpload(std::string name, Copies texts)
 {
     if (!HasWorkingCopy(name) ||
-        (IsSynchronised(name) && (!IsValid(name, texts._working) || !co_await MayReplace(name, texts._working))))
+        (CanBePublished(name) && (!IsValid(name, texts._working) || !co_await MayReplace(name, texts._working))))
         co_return;
     if (!Write(name, texts._working)) {
         SyncReport::Add("File  " + name + " could not be written");

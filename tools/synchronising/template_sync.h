@@ -17,7 +17,7 @@ inline Event<> _downloadCompleteListener; // raised once at the end of each run,
 inline std::string SeedFolder;
 std::string SeedPath(std::string_view name);
 
-bool IsSynchronised(std::string_view name); // true if this is one of the files that authors can publish
+bool CanBePublished(std::string_view name); // true if this is one of the files that authors can publish
 FileNames GetLocalRemoteJSONsMapping();     // the files that the next run will copy, in this order
 
 void DownloadJsons();

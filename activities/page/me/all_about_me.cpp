@@ -47,7 +47,7 @@ void AllAboutMeDrag::EndDrag()
         return;
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(Owner()) : Intersects(Owner(), Target->Owner());
-    if (IsTaken(hits))
+    if (OfferToTarget(hits))
         OnCorrectAnswer(Target->LandingPlace(secondaryIndex));
     else
         ReturnToPos();

@@ -123,7 +123,7 @@ void DragrableObj3::EndDrag()
         return ReturnToPos();
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*tmpObj) : Intersects(*tmpObj, Target->Owner());
-    if (IsTaken(hits))
+    if (OfferToTarget(hits))
         return OnCorrectAnswer(Target->LandingPlace(0));
     Page<CountingPage>().Refuse();
     ReturnToPos();

@@ -55,7 +55,7 @@ void DragObjectGame9::EndDrag()
         return;
     CatchUp();
     const bool hits = isWorldSpaceDrag ? DroppedInScene(*rectTransform) : Intersects(*rectTransform, Target->Owner());
-    if (IsTaken(hits && index == Page<Game9Template>().CurrentIndex() + 1))
+    if (OfferToTarget(hits && index == Page<Game9Template>().CurrentIndex() + 1))
         Accept();
     else
         ReturnToPos();

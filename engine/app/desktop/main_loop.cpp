@@ -41,7 +41,7 @@ static void Hear(const SDL_Event& event)
 bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
 {
     World::Root();
-    static const bool hears = (Input::PassOn(&Hear), true);
+    static const bool hears = (Input::AddWindowListener(&Hear), true);
     if (!hears || !Window::Open(pixelWidth, pixelHeight, visible ? Window::Visible::Yes : Window::Visible::No))
         return false;
     if (visible)

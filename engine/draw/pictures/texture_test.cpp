@@ -135,8 +135,8 @@ TEST_F(Drawn, PicturesComeWhenTheyAreDecoded)
     Sprite& sprite = Root("Card").Add<Sprite>();
     sprite.SetTexture(KeptPicture(first));
     FlatList list(FlatList::Shows::World);
-    const auto shownWidth = [&](bool isLast) {
-        list.Update(View::OfScreen({100, 100}, 100), ~0u, isLast);
+    const auto shownWidth = [&](bool isScreenshot) {
+        list.Update(View::OfScreen({100, 100}, 100), ~0u, isScreenshot);
         return list.Records().empty() ? 0 : list.Records()[0]._halfWidth;
     };
     EXPECT_EQ(shownWidth(false), 0);

@@ -3,12 +3,12 @@
 
 namespace engine {
 
-Held Held::ByNumber(int number)
+CameraPose CameraPose::ByNumber(int number)
 {
-    static constexpr Held All[] = {{false, false, false}, {false, true, false}, {false, true, true},
-                                   {false, false, true},  {true, false, false}, {true, true, false},
-                                   {true, true, true},    {true, false, true}};
-    return number < 1 || number > 8 ? Held() : All[number - 1];
+    static constexpr CameraPose All[] = {{false, false, false}, {false, true, false}, {false, true, true},
+                                         {false, false, true},  {true, false, false}, {true, true, false},
+                                         {true, true, true},    {true, false, true}};
+    return number < 1 || number > 8 ? CameraPose() : All[number - 1];
 }
 
 /// A number of two or four bytes; 0 beyond the end.
@@ -32,7 +32,7 @@ static int NumberInNotes(std::string_view tiff)
     return 1;
 }
 
-Held Held::InJpeg(std::string_view bytes)
+CameraPose CameraPose::InJpeg(std::string_view bytes)
 {
     constexpr std::string_view Notes("Exif\0\0", 6);
     constexpr char NotesMark = '\xE1', PixelsMark = '\xDA';
@@ -46,17 +46,17 @@ Held Held::InJpeg(std::string_view bytes)
     return {};
 }
 
-PixelBox Upright(const uint8_t* top, ptrdiff_t row, int width, int height, Held held)
+PixelBox Upright(const uint8_t* top, ptrdiff_t row, int width, int height, CameraPose pose)
 {
-    PixelBox made{held._onItsSide ? height : width, held._onItsSide ? width : height, {}};
+    PixelBox made{pose._onItsSide ? height : width, pose._onItsSide ? width : height, {}};
     made._rgba.resize(size_t(width) * size_t(height) * 4);
-    ptrdiff_t right = held._onItsSide ? row : 4, up = held._onItsSide ? -4 : -row;
+    ptrdiff_t right = pose._onItsSide ? row : 4, up = pose._onItsSide ? -4 : -row;
     const uint8_t* from = top; // is moved to the first pixel of the lowest row
-    if (held._mirrorsAcross) {
+    if (pose._mirrorsAcross) {
         from += right * (made._width - 1);
         right = -right;
     }
-    if (held._mirrorsUpDown)
+    if (pose._mirrorsUpDown)
         up = -up;
     else
         from -= up * (made._height - 1);

@@ -20,7 +20,7 @@ struct LoadWatch {
         TexturesOnCard::MeasureAnew();
         if (Time::FrameNumber() % 30)
             return;
-        const CardsTime time;
+        const FrameTimesPause pause;
         const PaintedLayers painted = Stage::Layers();
         _taking->_layers.push_back(painted._all);
         _taking->_edged.push_back(painted._edged);

@@ -24,7 +24,7 @@ static void Fetch(const Object& object)
         __builtin_prefetch(reinterpret_cast<const char*>(&object) + part);
 }
 
-bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
+bool FlatList::Update(const View& view, uint32_t layers, bool isScreenshot)
 {
     const Gathered& gathered = Gathered::Now();
     const Seen now{gathered._version, Object::PlacesVersion(), _changes, Gathered::_groupChanges,
@@ -54,7 +54,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isLast)
         if (i + Ahead < _entries.size())
             Fetch(*_entries[i + Ahead]._owner);
         if (!sameGraphics || !Follow(_entries[i], view))
-            UpdateEntry(_entries[i], view, sameGraphics, isLast);
+            UpdateEntry(_entries[i], view, sameGraphics, isScreenshot);
     }
     if (_mustSort)
         Sort();
@@ -210,7 +210,7 @@ bool FlatList::IsFar(const Object& owner, const View& view) const
     return std::abs(Dot(seen, view._right)) > screen._x + reach || std::abs(Dot(seen, view._up)) > screen._y + reach;
 }
 
-void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
+void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isScreenshot)
 {
     static Painter::Result result;
     result._records.clear();
@@ -219,7 +219,7 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isLast)
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
     // If textures have moved, another picture may now be where the old one was. Then the old one can't stay.
-    result._canWait = !isLast && !(_haveMoved && entry._count);
+    result._canWait = !isScreenshot && !(_haveMoved && entry._count);
     result._isFar = entry._isFar;
     result._pixelsInAUnit = _view._pixelsInAUnit;
     graphic.Draw(painter);
@@ -310,11 +310,11 @@ static bool IsStretched(float drawnAt, float scale)
 }
 
 /// Should the text's picture be made again? While the text grows, the old one is stretched as long as that looks fine.
-static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLast)
+static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isScreenshot)
 {
     if (!IsStretched(drawnAt, scale))
         return false;
-    return isLast || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
+    return isScreenshot || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
 
 /// The quick way for most of a game's pictures, which at most have moved. Returns false if there is more to do.
@@ -337,7 +337,7 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isLa
     return true;
 }
 
-void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast)
+void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isScreenshot)
 {
     const Object& owner = *entry._owner;
     const uint32_t placeVersion = owner.PlaceVersion();
@@ -367,10 +367,10 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
     const float scale = entry._drawnAt != 0 || redraw ? view.PixelsAt(place._at) * Length(place._y) : 0;
     const bool isFar = IsFar(owner, view);
     if (redraw || isFar != entry._isFar || !(size == entry._size) ||
-        NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isLast)) {
+        NeedsNewScale(entry._drawnAt, scale, entry._lastScale, isScreenshot)) {
         entry._size = size;
         entry._isFar = isFar;
-        Draw(entry, _details[entry._details], scale, isLast);
+        Draw(entry, _details[entry._details], scale, isScreenshot);
         redraw = true;
     }
     entry._lastScale = entry._drawnAt != 0 ? scale : 0;

@@ -13,10 +13,10 @@ public:
     enum class Shows { Screen, World };
     explicit FlatList(Shows shows) : _shows(shows) {}
 
-    /// Brings the list up to date. Returns true if anything looks different now. `isLast` means that no frame will
-    /// follow to complete this one, as for a screenshot. The function then waits until all pictures are decoded. If
-    /// `isLast` is false, a graphic looks as before until its new pictures are decoded.
-    bool Update(const View& view, uint32_t layers, bool isLast);
+    /// Brings the list up to date. Returns true if anything looks different now. Usually, a graphic looks as before
+    /// until its new pictures are decoded. No later frame can complete a screenshot, so for that, the function waits
+    /// until all pictures are decoded.
+    bool Update(const View& view, uint32_t layers, bool isScreenshot);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
     /// Returns true while too much is missing to show this list. The last frame should then stay on the screen. Either
     /// a large picture, such as a backdrop, is still being decoded, or a new backdrop is ready, but the graphics in
@@ -112,8 +112,8 @@ private:
     void ForgetViews();
     bool IsFar(const Object& owner, const View& view) const;
     bool Follow(Entry& entry, const View& view);
-    void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isLast);
-    void Draw(Entry& entry, Details& details, float pixels, bool isLast);
+    void UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bool isScreenshot);
+    void Draw(Entry& entry, Details& details, float pixels, bool isScreenshot);
     static void AddOutline(Painter::Result& result, const Colour& colour, Point distance);
     void Put(Entry& entry);
     bool FillsView(const Record& record) const;

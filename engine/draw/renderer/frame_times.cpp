@@ -66,8 +66,8 @@ static const FramePart listing{Phase::Draw, -1, &FrameWatch::CountLists};
 static const FramePart drawn{Phase::Draw, 1, &FrameWatch::GoOn};
 static const FramePart ending{Phase::Over, INT_MAX, &FrameWatch::End};
 
-CardsTime::CardsTime() { FrameWatch::Stop(); }
-CardsTime::~CardsTime() { FrameWatch::GoOn(); }
+FrameTimesPause::FrameTimesPause() { FrameWatch::Stop(); }
+FrameTimesPause::~FrameTimesPause() { FrameWatch::GoOn(); }
 
 FrameTimes::FrameTimes()
 {

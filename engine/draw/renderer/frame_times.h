@@ -30,12 +30,12 @@ private:
 };
 
 /// Marks the time in which the driver of the graphics card works. FrameTimes doesn't count this time. Create a
-/// CardsTime before you send a picture to the card or make a screenshot, and keep it until that is done.
-class CardsTime {
+/// FrameTimesPause before you send a picture to the card or make a screenshot, and keep it until that is done.
+class FrameTimesPause {
 public:
-    CardsTime();
-    ~CardsTime();
-    CardsTime(const CardsTime&) = delete;
+    FrameTimesPause();
+    ~FrameTimesPause();
+    FrameTimesPause(const FrameTimesPause&) = delete;
 };
 
 }

@@ -63,7 +63,7 @@ bool SolidList::Glass::MayCover(Point3 place, const View& view) const
     return true;
 }
 
-void SolidList::AddAll(const View& view, uint32_t layers, bool isLast)
+void SolidList::AddAll(const View& view, uint32_t layers, bool isScreenshot)
 {
     const Gathered& all = Gathered::Now();
     if (all._solids.empty())
@@ -73,10 +73,10 @@ void SolidList::AddAll(const View& view, uint32_t layers, bool isLast)
         tints[i] = all._groups[i].Tint(tints[all._groups[i]._parent]);
     for (const auto& [solid, group] : all._solids)
         if (layers == ~0u || layers & solid->Owner().LayerBits())
-            Add(*solid, tints[group], view, isLast);
+            Add(*solid, tints[group], view, isScreenshot);
 }
 
-void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLast)
+void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isScreenshot)
 {
     const Mesh mesh = solid.GetMesh();
     const Matrix& place = solid.Owner().WorldMatrix();
@@ -91,9 +91,9 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
     uint32_t texture = 0;
     Spot spot = TexturesOnCard::_atlas.White();
     if (const Texture picture = solid.GetTexture()) {
-        if (!isLast)
+        if (!isScreenshot)
             TexturesOnCard::Prepare(picture);
-        if (!isLast && !TexturesOnCard::IsReady(*picture.Body())) {
+        if (!isScreenshot && !TexturesOnCard::IsReady(*picture.Body())) {
             _isWaiting = true;
             return;
         }
@@ -122,7 +122,7 @@ void SolidList::Add(const Solid& solid, Colour tint, const View& view, bool isLa
                         view.Depth(middle)});
 }
 
-bool SolidList::Update(const View& view, uint32_t layers, bool isLast)
+bool SolidList::Update(const View& view, uint32_t layers, bool isScreenshot)
 {
     if (_seenTree == Object::TreeVersion() && _seenPlaces == Object::PlacesVersion() && _seenChanges == _changes &&
         _seenTextures == TexturesOnCard::_moved && _seenGroups == Gathered::_groupChanges && layers == _layers &&
@@ -133,7 +133,7 @@ bool SolidList::Update(const View& view, uint32_t layers, bool isLast)
     _heldBefore.swap(_held);
     _held.clear();
     _entries.clear();
-    AddAll(view, layers, isLast);
+    AddAll(view, layers, isScreenshot);
     _heldBefore.clear();
     _seenTree = Object::TreeVersion();
     _seenPlaces = Object::PlacesVersion();

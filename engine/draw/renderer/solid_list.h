@@ -21,9 +21,9 @@ static_assert(sizeof(SolidRecord) == 80);
 class SolidList {
 public:
     /// Brings the list up to date, and returns true if anything looks different now. Usually, a solid whose picture
-    /// isn't decoded yet appears some frames later. A screenshot has no later frames: `isLast` is then true, and the
-    /// function waits until all pictures are decoded.
-    bool Update(const View& view, uint32_t layers, bool isLast);
+    /// isn't decoded yet appears some frames later. A screenshot has no later frames, so for that, the function waits
+    /// until all pictures are decoded.
+    bool Update(const View& view, uint32_t layers, bool isScreenshot);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
     /// Returns true if no solid can be shown yet, because their pictures are still being decoded.
     bool LacksAll() const { return _isWaiting && IsEmpty(); }
@@ -62,8 +62,8 @@ private:
         SolidRecord _record;
         float _depth;
     };
-    void AddAll(const View& view, uint32_t layers, bool isLast);
-    void Add(const Solid& solid, Colour tint, const View& view, bool isLast);
+    void AddAll(const View& view, uint32_t layers, bool isScreenshot);
+    void Add(const Solid& solid, Colour tint, const View& view, bool isScreenshot);
     void Measure();
     std::vector<Entry> _entries;
     std::vector<Run> _runs;

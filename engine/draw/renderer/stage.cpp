@@ -33,7 +33,7 @@ static std::vector<Camera*> Cameras()
     return cameras;
 }
 
-bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
+bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isScreenshot)
 {
     if (!camera._seen)
         camera._seen = std::make_unique<SeenWorld>();
@@ -47,8 +47,8 @@ bool Stage::UpdateCamera(Camera& camera, Point pixels, bool isLast)
     if (seen._area._width < 1 || seen._area._height < 1)
         return false;
     const View view = camera.ViewOn({seen._area._width, seen._area._height});
-    const bool solids = seen._solids.Update(view, camera._sees._bits, isLast);
-    const bool changed = seen._flat.Update(view, camera._sees._bits, isLast) || solids || !(view == seen._view) ||
+    const bool solids = seen._solids.Update(view, camera._sees._bits, isScreenshot);
+    const bool changed = seen._flat.Update(view, camera._sees._bits, isScreenshot) || solids || !(view == seen._view) ||
                          BytesOf(camera._background) != seen._background ||
                          camera._hasBackground != seen._hasBackground;
     seen._view = view;
@@ -74,7 +74,7 @@ static bool HaveLightsChanged()
     return now == before ? false : (before.swap(now), true);
 }
 
-bool Stage::Update(Point pixels, bool isLast)
+bool Stage::Update(Point pixels, bool isScreenshot)
 {
     static uint32_t seenPixels = 0;
     static std::vector<Camera*> before;
@@ -85,12 +85,13 @@ bool Stage::Update(Point pixels, bool isLast)
     bool changed = _mustDraw || newLights || newPixels || cameras != before;
     // The overlay's list still holds the pictures of a screen that has ended. Update it first, so that it lets go of
     // them before new pictures need room.
-    changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isLast);
+    changed |= Overlay().Update(View::OfScreen(pixels, Screen::Height()), ~0u, isScreenshot);
     const bool isHidden = Overlay().CoversView();
     changed |= std::exchange(wasHidden, isHidden) != isHidden;
     for (Camera* camera : cameras) {
         const Point size{float(camera->_target.Width()), float(camera->_target.Height())};
-        changed |= UpdateCamera(*camera, camera->_target ? size : pixels, isLast) && (camera->_target || !isHidden);
+        changed |=
+            UpdateCamera(*camera, camera->_target ? size : pixels, isScreenshot) && (camera->_target || !isHidden);
         camera->_seen->_isStale |= newLights || newPixels;
     }
     seenPixels = TexturesOnCard::_changes;
@@ -275,7 +276,7 @@ void Stage::Draw(Point pixels)
 
 Texture Stage::Picture(Camera& camera, int width, int height)
 {
-    const CardsTime time;
+    const FrameTimesPause pause;
     if (width < 1 || height < 1 || !Window::MakeReady())
         return {};
     // This also works for a camera that is switched off.

@@ -24,9 +24,9 @@ struct SeenWorld {
 class Stage {
 public:
     /// Prepares everything that Draw() will draw, and returns true if anything looks different now. Usually, a picture
-    /// that isn't decoded yet appears some frames later. A screenshot has no later frames: `isLast` is then true, and
-    /// the function waits until all pictures are decoded.
-    static bool Update(Point pixels, bool isLast);
+    /// that isn't decoded yet appears some frames later. A screenshot has no later frames, so for that, the function
+    /// waits until all pictures are decoded.
+    static bool Update(Point pixels, bool isScreenshot);
     /// Returns true if anything that the last Update() has prepared needs a stencil buffer.
     static bool NeedsStencil();
     static void Draw(Point pixels);
@@ -41,7 +41,7 @@ public:
     static void DrawFromScratch();             // forgets all that it has drawn, and makes the next picture from scratch
 
 private:
-    static bool UpdateCamera(Camera& camera, Point pixels, bool isLast);
+    static bool UpdateCamera(Camera& camera, Point pixels, bool isScreenshot);
     static void DrawCamera(Camera& camera);
     static void DrawCameras(const std::vector<Camera*>& cameras, Point size, Colour behind, bool isScreen);
     static bool HaveSolids(const std::vector<Camera*>& cameras);

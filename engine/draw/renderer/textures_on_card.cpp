@@ -113,7 +113,7 @@ static void PackAtlas(int mostLayers)
     for (TextureBody* body : onCard)
         if (!body->_place.HasOwn())
             pictures.push_back(&body->_place._spot);
-    const CardsTime time;
+    const FrameTimesPause pause;
     TexturesOnCard::_moved += TexturesOnCard::_atlas.Pack(std::move(pictures), mostLayers);
 }
 
@@ -289,7 +289,7 @@ static void MakeOwn(TextureBody& body)
     const bool isBlank = source._kind == PictureSource::Kind::Drawn && made.empty();
     const bool isAsSent = !made.empty() && source._kind != PictureSource::Kind::Coverage && IsOpaque(made);
     std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : HandOver(body);
-    const CardsTime time;
+    const FrameTimesPause pause;
     if (levels > 1 && source.IsEncoded()) // else somebody may paint on it
         LookAtParts(body, forCard);
     const int leftOut = place._leftOut = LevelsToLeaveOut(body);
@@ -322,7 +322,7 @@ static void PutInAtlas(TextureBody& body)
     const std::vector<uint8_t> cell = HandOver(body);
     if (body._source._kind != PictureSource::Kind::Coverage)
         place._parts = Atlas::PartsOf(body._width, body._height, cell);
-    const CardsTime time;
+    const FrameTimesPause pause;
     const auto put = [&] { return (place._spot = atlas.Put(body._width, body._height, cell))._layer >= 0; };
     if (put())
         return;

@@ -172,7 +172,7 @@ Texture Window::Shown()
 
 Texture Window::Picture()
 {
-    const CardsTime time;
+    const FrameTimesPause pause;
     if (!MakeReady())
         return {};
     FollowScreen();

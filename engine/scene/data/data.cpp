@@ -73,7 +73,7 @@ static bool AddWeight(size_t weight)
         AddDataError(path + ": the bundle is too large, with everything that it uses");
     return ofBundle <= HeaviestBundle;
 }
-bool MakeRoomFor(const Object* copyOf) { return AddWeight(copyOf ? weightOfRoots[copyOf] : WeightOfObject); }
+bool ReserveRoomFor(const Object* copyOf) { return AddWeight(copyOf ? weightOfRoots[copyOf] : WeightOfObject); }
 
 static void Forget(const ReadFile& file)
 {

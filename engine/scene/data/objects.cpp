@@ -107,7 +107,7 @@ Object* DataReader::ReadObject(const Json& json, Object* parent)
     const Object* base = nullptr;
     if (!fields["use"].get(text) && !(base = Used(text)))
         Error({parent, {}, {}, {}}, "there is no \"" + std::string(text) + "\" to use");
-    if (!MakeRoomFor(base))
+    if (!ReserveRoomFor(base))
         return nullptr;
     Object* o =
         base ? &World::CopyTree(*base, parent, true) : &World::MakeTemplate(parent ? DefaultName(fields) : "", parent);

@@ -81,7 +81,7 @@ void AddDataError(std::string line);
 /// Call this before you make an object for a data file. If the file is in a bundle (downloaded content), this counts
 /// how much memory the bundle takes with the new object. Returns false if that is too much: then don't make the object.
 /// Without this limit, a few small files could fill gigabytes by copying the same objects many times.
-bool MakeRoomFor(const Object* copyOf); // null: a new, empty object
+bool ReserveRoomFor(const Object* copyOf); // null: a new, empty object
 /// Call this when the file that is being read has a component that bundles may not use. Bundles then can't use the file
 /// either, unless it is a game, an activity or a template.
 void NoteAppsOwn();

@@ -19,7 +19,7 @@ bool Finger::IsNeeded() const { return !GivesWay() && !Aims() && (_kept >= Kept:
 bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
 /// The finger that a listener is just being told about, else the one of the pointer.
-static Finger* Meant() { return Fingers::Told ? Fingers::Told : Fingers::OfPointer(); }
+static Finger* Meant() { return Fingers::Current ? Fingers::Current : Fingers::OfPointer(); }
 
 static void Keep(Kept kept)
 {

@@ -225,7 +225,7 @@ bool Input::WentUp(Key key)
     const KeyState* state = Find(key);
     return state && state->_wentUp && !state->_isUsed;
 }
-bool Input::TakeBack()
+bool Input::TakeBackKey()
 {
     const bool isFree = WentDown(Key::Escape);
     if (isFree)

@@ -314,7 +314,7 @@ void Film::WaitForDecoder(Lock& lock, int count)
     const auto isBusy = [&] {
         const bool hasWork =
             _open && !_jumping && (_allRead || _soundTrack._packets.size() + _pictureTrack._packets.size() > 8);
-        return hasWork || _file.SilentFor() < Patience();
+        return hasWork || _file.SecondsWaited() < Patience();
     };
     const auto giveUp = std::chrono::steady_clock::now() + std::chrono::seconds(20);
     while (!_closed && !_over && !HasEnough(count) && isBusy()) {
@@ -404,7 +404,7 @@ bool Film::TakePicture(FilmPicture& picture)
 {
     Lock lock(_lock);
     if (!SoundCard::WasOpened() && !_anyPicture)
-        while (!_closed && !_over && !HasFirstPicture() && _file.SilentFor() < Patience())
+        while (!_closed && !_over && !HasFirstPicture() && _file.SecondsWaited() < Patience())
             _changed.wait_for(lock, std::chrono::milliseconds(20));
     const double now = Now() + 1e-4;
     bool isNew = false;

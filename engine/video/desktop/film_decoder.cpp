@@ -42,7 +42,7 @@ double TrackDecoder::FrameTime(double otherwise) const
 
 // ---- pictures ----
 
-static Held HeldBy(const uint8_t* sideData)
+static CameraPose PoseFrom(const uint8_t* sideData)
 {
     if (!sideData)
         return {};
@@ -54,15 +54,15 @@ static Held HeldBy(const uint8_t* sideData)
 
 PictureDecoder::PictureDecoder(const FilmFile& file, const AVStream* stream)
     : TrackDecoder(file, stream),
-      _held(HeldBy(Av().av_stream_get_side_data(stream, AV_PKT_DATA_DISPLAYMATRIX, nullptr)))
+      _pose(PoseFrom(Av().av_stream_get_side_data(stream, AV_PKT_DATA_DISPLAYMATRIX, nullptr)))
 {}
 PictureDecoder::~PictureDecoder() { Av().sws_freeContext(_converter); }
 
 /// How the camera was held: a film notes that once, a photo with its only picture.
-Held PictureDecoder::FrameHeld() const
+CameraPose PictureDecoder::FramePose() const
 {
     const AVFrameSideData* own = Av().av_frame_get_side_data(_frame, AV_FRAME_DATA_DISPLAYMATRIX);
-    return own ? HeldBy(own->data) : _held;
+    return own ? PoseFrom(own->data) : _pose;
 }
 
 void PictureDecoder::FitConverter(int width, int height)
@@ -106,7 +106,7 @@ bool PictureDecoder::Next(FilmPicture& picture)
     const int steps[] = {row, 0, 0, 0};
     if (!_converter || Av().sws_scale(_converter, _frame->data, _frame->linesize, 0, _frame->height, rows, steps) <= 0)
         return false;
-    static_cast<PixelBox&>(picture) = Upright(_converted.data(), row, width, height, FrameHeld());
+    static_cast<PixelBox&>(picture) = Upright(_converted.data(), row, width, height, FramePose());
     picture._at = FrameTime(picture._at);
     return true;
 }

@@ -44,7 +44,7 @@ int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, 
 
 FilmFile::FilmFile() : _format(Av().avformat_alloc_context())
 {
-    Begin(); // SilentFor() counts from now, even if the thread that opens the file starts late
+    Begin(); // SecondsWaited() counts from now, even if the thread that opens the file starts late
     Av().av_log_set_level(AV_LOG_QUIET);
     openPlainly = _format->io_open;
     _format->io_open = &OpenChecked;
@@ -54,7 +54,7 @@ FilmFile::FilmFile() : _format(Av().avformat_alloc_context())
 FilmFile::~FilmFile() { Av().avformat_close_input(&_format); }
 
 void FilmFile::Begin() { _since = Av().av_gettime_relative(); }
-double FilmFile::SilentFor() const { return double(Av().av_gettime_relative() - _since) / 1e6; }
+double FilmFile::SecondsWaited() const { return double(Av().av_gettime_relative() - _since) / 1e6; }
 
 int FilmFile::Open(const std::string& address, int screenLines)
 {
@@ -201,7 +201,7 @@ void FilmFile::Measure(int bytes)
     constexpr double LongEnough = 0.5; // seconds of waiting
     if (_qualities.size() < 2)
         return;
-    _readSeconds += SilentFor();
+    _readSeconds += SecondsWaited();
     _readBits += bytes * 8.0;
     if (_readSeconds < LongEnough)
         return;

@@ -131,7 +131,7 @@ TEST_F(Runner, PickupsScoreAndTwoShotsBreakARock)
     EXPECT_NEAR(FindObject("Dunes")->Position()._x, dunes - 0.3f, 0.1f) << "faster, but without a jump";
     EXPECT_EQ(Flight()._score, 30);
     EXPECT_EQ(Flight()._healtCount, 4);
-    EXPECT_FLOAT_EQ(Flight()._powerUpFlash, 1.35f);
+    EXPECT_FLOAT_EQ(Flight()._speedFactor, 1.35f);
     for (const auto& [before, after] : {std::pair{30, 29}, {0, 0}}) {
         Flight()._score = before;
         const Ref<Object> rock = &Meet("Rocks", {10, 3.5f});
@@ -147,7 +147,7 @@ TEST_F(Runner, PickupsScoreAndTwoShotsBreakARock)
     EXPECT_NEAR(Plane()->Get<Body>()->Velocity()._y, 0, 0.3f) << "a button is no flap";
     Run(6);
     EXPECT_FALSE(Plane()->_powerUpOn);
-    EXPECT_FLOAT_EQ(Flight()._powerUpFlash, 1);
+    EXPECT_FLOAT_EQ(Flight()._speedFactor, 1);
 }
 
 TEST_F(Runner, AKeyThrowsTooAndABombIsTakenAway)

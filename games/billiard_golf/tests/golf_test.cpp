@@ -70,7 +70,7 @@ TEST_F(Golf, EveryCourseIsWonByFingerAndTheSchoolHasTheHolesInARow)
     LetGo();
     ASSERT_TRUE(IsOver());
     Touch("Close");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, int(shots.size()));
 }
 

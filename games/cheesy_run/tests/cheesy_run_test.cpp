@@ -50,7 +50,7 @@ TEST_F(CheesyRun, CareOutlastsTheTimeBarAndTheSchoolHearsTheScore)
     const int score = Kitchen().Score();
     Look("chests");
     Touch("Panel/Leave");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 

@@ -140,6 +140,6 @@ TEST_F(ColorSort, ItsOwnScreensChooseAndUnlockLevels)
     screens.Find("End")->Send("Next");
     EXPECT_EQ(*CURRENT_LEVEL, 3);
     screens.Send("exitGame");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }

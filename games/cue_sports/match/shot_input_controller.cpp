@@ -42,7 +42,7 @@ bool ShotInputController::IsHumansTurn() const
 
 bool ShotInputController::IsHumansMove() const
 {
-    return IsHumansTurn() && !Match().freeBallController->FreeBallIsActive && !_waitsForNomination;
+    return IsHumansTurn() && !Match().freeBallController->FreeBallIsActive && !_toNominate;
 }
 
 // ---- aiming ----
@@ -86,14 +86,14 @@ void ShotInputController::ShowHand()
     const bool mustAim =
         isMove && (_aimRing->IsOn() || (_toAimAt && !RightBallAt(Match().aimLineController->Forward())));
     const bool isFromAbove = Match().viewController->ShowingTopDown();
-    const bool mustPoint = (isFromAbove || HasStopped()) && (mustAim || _waitsForNomination);
+    const bool mustPoint = (isFromAbove || HasStopped()) && (mustAim || _toNominate);
     const bool shows = !AnyFingerActs() && (placesBall || mustPoint);
     _aimHint->Owner().SetShown(shows);
     if (!shows)
         return;
     if (!isFromAbove && !placesBall)
         return _aimHint->Lead(Hand::Middle(*_eye), Hand::Middle(*_eye));
-    const Point3 white = Match().cueBall->Owner().Position(), from = _waitsForNomination.value_or(white);
+    const Point3 white = Match().cueBall->Owner().Position(), from = _toNominate.value_or(white);
     Point3 to = from;
     if (isMove)
         to = _toAimAt.value_or(_rack);

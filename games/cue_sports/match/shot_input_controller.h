@@ -22,7 +22,7 @@ public:
     bool IsHumansMove() const; // true if a child can aim and shoot now
     /// Only set while a child has to choose a ball before the shot, as happens in snooker. The value is the place of
     /// one of the balls that can be chosen. The hand that shows the child what to do points there.
-    std::optional<Point3> _waitsForNomination;
+    std::optional<Point3> _toNominate;
 
 private:
     void OnStart() override;

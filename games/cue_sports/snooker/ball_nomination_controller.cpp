@@ -23,7 +23,7 @@ void BallNominationController::ActivateBallNomination(const std::vector<int>& ta
         _marked.push_back(ball);
     }
     if (BallNominationActive())
-        Match().shotInputController->_waitsForNomination = _marked.front()->Owner().Position();
+        Match().shotInputController->_toNominate = _marked.front()->Owner().Position();
 }
 
 void BallNominationController::OnFrame()
@@ -40,7 +40,7 @@ void BallNominationController::OnFrame()
 void BallNominationController::Select(int ballId)
 {
     TurnOffIcons();
-    Match().shotInputController->_waitsForNomination.reset();
+    Match().shotInputController->_toNominate.reset();
     OnBallSelected.Raise(ballId);
 }
 

@@ -35,7 +35,7 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
     Press("Back");
     EXPECT_EQ(Time::Scale, 0);
     Press("Yes");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, won * 100);
 
     StartGame();
@@ -80,7 +80,7 @@ private:
             return;
         if (Match().freeBallController->FreeBallIsActive)
             TapTable({Random::Number(0.5f, 0.8f), 0, Random::Number(-0.25f, 0.25f)}); // about the D
-        else if (Match().shotInputController->_waitsForNomination) {
+        else if (Match().shotInputController->_toNominate) {
             Look("nomination");
             TapTable(Match().Find("Markers/Marker" + std::to_string(Random::Whole(1, 7)))->Position());
         } else if (Match().shotInputController->IsHumansMove()) {
@@ -126,7 +126,7 @@ TEST_F(Billiards, ItIsLeftInEveryWay)
             Press("Back");
             Press("Yes");
         }
-        Back();
+        WaitForPath();
         EXPECT_EQ(Time::Scale, 1);
         EXPECT_FALSE(UIManager::IsShowingUI<GameHeader>());
         EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
@@ -160,7 +160,7 @@ TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
     EXPECT_FALSE(FindObject("OnButton"));
     EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 
-    Match().shotInputController->_waitsForNomination = Point3{};
+    Match().shotInputController->_toNominate = Point3{};
     Run(20);
     EXPECT_FALSE(FindObject("OnButton"));
 }

@@ -79,7 +79,7 @@ TEST_F(Feeding, EachLevelIsWonByItsHintWithinTheInkAndHasItsOwnRecord)
         Touch(number < TOTAL_LEVEL ? "Next" : "Leave");
         Run(3.3f);
     }
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 10);
 
     // A child who has finished all levels chooses one.

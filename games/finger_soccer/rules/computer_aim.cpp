@@ -13,19 +13,19 @@ size_t ChooseShooter(std::span<const Point> discs, Point ball)
     return best ? *best : size_t(Random::Whole(0, int(discs.size())));
 }
 
-Point AimInPlay(Point shooter, Point ball, Point goal, float size)
+Point AimInPlay(Point shooter, Point ball, Point goal, float offCentre)
 {
     const float above = shooter._y - ball._y, apart = std::abs(above);
     if (apart <= 0.5f || AngleBetween(Point3(goal - shooter), Point3(ball - shooter)) <= 10)
         return ball;
     const float part = apart <= 1 ? 2.5f : apart <= 2 ? 2 : apart <= 3 ? 1.6f : 1.25f;
-    return ball - Point{0, std::copysign(size / part, above)}; // struck on its far side, it turns towards the goal
+    return ball - Point{0, std::copysign(offCentre / part, above)}; // struck on its far side, it turns towards the goal
 }
 
-Point AimOfPenalty(Point ball, float size)
+Point AimOfPenalty(Point ball, float offCentre)
 {
     const float side = Random::Chance(0.5f) ? 1 : -1;
-    return ball - Point{0, side * size / Random::Number(1.55f, 4.75f)};
+    return ball - Point{0, side * offCentre / Random::Number(1.55f, 4.75f)};
 }
 
 }

@@ -11,8 +11,8 @@ namespace FingerSoccer {
 size_t ChooseShooter(std::span<const Point> discs, Point ball);
 
 // These two functions return the point to shoot at. To steer the ball, this point is often beside the ball's centre.
-// The larger `size` is, the further the point is from the centre.
-Point AimInPlay(Point shooter, Point ball, Point goal, float size);
-Point AimOfPenalty(Point ball, float size);
+// The larger `offCentre` is, the further the point is from the centre.
+Point AimInPlay(Point shooter, Point ball, Point goal, float offCentre);
+Point AimOfPenalty(Point ball, float offCentre);
 
 }

@@ -220,7 +220,7 @@ TEST_F(Playing, ATournamentIsLeftTakenUpAgainAndWon)
     EXPECT_EQ(GameStore::GetInt(Stored::Money), 5300);
     EXPECT_EQ(Tournament::Stage(), 0);
     Choose("Btn-03");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 300);
 }
 

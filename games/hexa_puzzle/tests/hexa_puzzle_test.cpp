@@ -378,7 +378,7 @@ TEST_F(HexaPuzzle, TheHomeScreenLeadsToThemesSettingsLanguageAndRating)
     Hand::PressKey(Key::Escape);
     Run(0.5f);
     Push("Negative");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }
 

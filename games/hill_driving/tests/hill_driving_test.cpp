@@ -152,7 +152,7 @@ TEST_F(HillDriving, TheChildsTimeEndsTheRun)
     Run(60);
     EXPECT_EQ(Time::Scale, 0) << "no other popup can open behind";
     Press("Ok");
-    Back();
+    WaitForPath();
     EXPECT_EQ(Time::Scale, 1);
 }
 
@@ -167,7 +167,7 @@ TEST_F(HillDriving, ItCanBeLeftBeforeTheRun)
             isChoosing ? Click("Choice/Back") : Press("Back");
             Press(answer);
         }
-        Back();
+        WaitForPath();
         EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
     }
 }

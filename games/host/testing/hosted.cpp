@@ -81,10 +81,10 @@ void Hosted::OpenPath()
 {
     SceneManager::_instance().PushScene(GamesPathScene());
     Run(0.05f); // else it may still be the path from before
-    Back();
+    WaitForPath();
 }
 
-void Hosted::Back()
+void Hosted::WaitForPath()
 {
     RunUntilIn("GamesPathScene");
     RunUntil([] { return !Place(0)._aGame._gameId.empty(); });
@@ -178,7 +178,7 @@ void Hosted::LeaveByFinger()
         Run(0.6f);
     }
     ASSERT_FALSE(IsInGame()) << "no way out of\n" << Onlooker::Tree();
-    Back();
+    WaitForPath();
 }
 
 std::string Hosted::TitleOfResult()

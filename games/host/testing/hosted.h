@@ -20,7 +20,7 @@ protected:
 
     void OpenPath();
     static AGameController& Place(int index); // the game at this place on the path of the first term
-    void Back();      // only waits until the child is back on the path, and the school has answered all requests
+    void WaitForPath();                       // also waits until the school has answered all requests
     void StartGame(); // opens the game on the path, and waits until its splash (start screen) is shown
     void Play();      // presses start on the splash
     void Press(std::string_view button); // presses a button of the popup or screen in front

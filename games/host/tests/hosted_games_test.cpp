@@ -27,7 +27,7 @@ TEST_F(Hosted, AGameReportsCoinsMinutesAndLevel)
     Game().OpenPopup(GamePopups::GameOver, 40, 3);
     Run(300); // while a popup is open no time passes
     Press("Close");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 40);
     EXPECT_EQ(KeptOfGame()._level, 3);
     EXPECT_EQ(KeptOfGame()._minutes, 2);
@@ -37,7 +37,7 @@ TEST_F(Hosted, AGameReportsCoinsMinutesAndLevel)
     Play();
     Game().OpenPopup(GamePopups::GameOver, 10, 1);
     Press("Close");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 40);
 }
 
@@ -58,7 +58,7 @@ TEST_F(Hosted, TheGameEndsWithTheChildsTime)
     EXPECT_TRUE(UIManager::IsShowingUI<TimeOutPopup>());
     EXPECT_EQ(Time::Scale, 0);
     Press("Ok");
-    Back();
+    WaitForPath();
     EXPECT_EQ(Time::Scale, 1);
     EXPECT_EQ(KeptOfGame()._coins, 25) << "won before the restart";
 }
@@ -95,7 +95,7 @@ TEST_F(Hosted, ItCanBeLeftFromSplashAndPlay)
         EXPECT_FALSE(Game().IsPause);
         Game().OnClickQuit();
         Press("Yes");
-        Back();
+        WaitForPath();
         EXPECT_EQ(Time::Scale, 1);
         EXPECT_FALSE(UIManager::IsShowingUI<SplashHeader>());
     }
@@ -116,7 +116,7 @@ TEST_F(Hosted, WhatAGameChangesIsPutBack)
             Game().OpenPopup(way == std::string("Yes") ? GamePopups::Quit : GamePopups::GameOver);
         Run(0.5f);
         Press(way);
-        Back();
+        WaitForPath();
         EXPECT_FALSE(Input::AllowsSeveralTouches()) << way;
         EXPECT_FLOAT_EQ(Time::PhysicsStep, 0.02f) << way;
         EXPECT_EQ(Time::Scale, 1) << way;
@@ -151,7 +151,7 @@ TEST_F(Hosted, TheChosenSteeringIsRemembered)
     Press("Tilt");
     Press("Close");
     Game().GameQuit();
-    Back();
+    WaitForPath();
     StartGame();
     Play();
     EXPECT_EQ(CommonUserController::instance()->GetActiveController(), InputModes::GYRO);
@@ -166,7 +166,7 @@ TEST_F(Hosted, TheSoundSwitchMutesTheGamesOwnSpeakersForThisChild)
     EXPECT_TRUE(isMuted());
     EXPECT_FALSE(SoundGroup::BusFor(GameAudio().Owner())->_muted) << "the music goes on";
     Game().GameQuit();
-    Back();
+    WaitForPath();
     StartGame();
     EXPECT_TRUE(isMuted());
 }

@@ -120,7 +120,7 @@ TEST_F(Kit, ThePauseMenuStopsTheTimeAndLeadsOut)
     EXPECT_EQ(Time::Scale, 1);
     menu.Show();
     Touch("Leave");
-    Back();
+    WaitForPath();
     EXPECT_EQ(Time::Scale, 1);
 }
 

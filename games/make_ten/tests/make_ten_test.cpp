@@ -103,7 +103,7 @@ TEST_F(MakeTenTest, ALineOfTenBecomesACoinAndTheGameGoesOnLater)
     EXPECT_EQ(State().figures, (std::vector{-1, 1, 4}));
     Click("Back");
     Press("Yes");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 22);
     UserProgress::Forget(); // as after a new start of the app
     StartGame();
@@ -176,7 +176,7 @@ TEST_F(MakeTenTest, AfterOneLastChanceTheGameEndsWithItsPoints)
     const int score = State().score;
     EXPECT_EQ(Says("Number"), std::to_string(score));
     Press("Close");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, score);
     StartGame();
     Play();
@@ -194,7 +194,7 @@ TEST_F(MakeTenTest, ALastChanceThatIsNotTakenEndsTheGame)
     Run(9);
     EXPECT_FALSE(Screen().Find("LastChance")->IsShown());
     Press("Close");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 51);
 }
 

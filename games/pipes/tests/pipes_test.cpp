@@ -231,7 +231,7 @@ TEST_F(PipesMenus, DialogsAskBeforeResettingAndLeaving)
     UIManager::DestroyUI<ParentalLockUI>();
     Hand::PressKey(Key::Escape);
     Push("YesButton");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }
 

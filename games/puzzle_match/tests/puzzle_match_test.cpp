@@ -183,7 +183,7 @@ TEST_F(PuzzleMatch, ATimedLevelIsLostByWaiting)
     EXPECT_EQ(Scene().board->level.id, 9);
     Run(float(Scene().currentLimit) + 6);
     Touch("Leave");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }
 

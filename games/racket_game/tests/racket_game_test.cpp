@@ -75,7 +75,7 @@ TEST_F(RacketGame, OnHardTheRacketIsNarrowAndStillStaysOnTheCourt)
 TEST_F(RacketGame, AButtonOfItsOwnCanLeaveIt)
 {
     Copy(*Pack("Exit", R"({"racket_game.PlayGame": {}})"), &BaseGameBehaviour::Running()->Owner()).Send("Exit");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }
 

@@ -132,7 +132,7 @@ TEST_F(Rocket, TheWallsHaveNoGapFarAboveOrBelow)
         RunUntil([] { return !IsPlaying(); });
         Look("wall");
         Hand::Release();
-        EXPECT_NEAR(std::abs(Place()._x), 4 * DisplayRight() - 3, 0.5f);
+        EXPECT_NEAR(std::abs(Place()._x), 4 * HalfDisplayWidth() - 3, 0.5f);
     }
 }
 

@@ -61,7 +61,7 @@ TEST_F(DrawnBall, EachLevelIsWonByItsWalkthroughAndTheSchoolHearsOfIt)
         Touch(number < TOTAL_LEVELS ? "Next" : "Leave");
         Run(1.5f);
     }
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 10);
     EXPECT_EQ(CoinsCore::fetchCoins(), 200 - 8 * 10 + 10 * 50) << "a hint has its price, a first win its prize";
 }
@@ -203,6 +203,6 @@ TEST_F(DrawnBall, AMenuOfItsOwnPausesAndLeaves)
     EXPECT_TRUE(Device::IsAwake());
     menu.Send("WebPage", std::string("https://example.org/"));
     menu.Send("QuitGame");
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, 2);
 }

@@ -59,7 +59,7 @@ TEST_F(ShootingGallery, CareWinsAllLevelsAndTheSchoolHearsOfTheBestGame)
     EXPECT_EQ(Range().score, 0);
     EXPECT_EQ(TitleOfResult(), Localized("KEY_GAME_OVER_TITLE"));
     Hand::PressKey(Key::Escape);
-    Back();
+    WaitForPath();
     EXPECT_EQ(KeptOfGame()._coins, best);
 }
 

@@ -196,6 +196,6 @@ TEST_F(TreasureMiner, ItsOwnMenusLeadBackAndOutAndCutThePicture)
     Run(1);
     EXPECT_TRUE(Reachable("Start"));
     menu.Find("Next")->Send("Quit");
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }

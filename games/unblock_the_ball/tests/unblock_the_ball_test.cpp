@@ -26,7 +26,7 @@ protected:
     }
     static void Solve()
     {
-        for (const Move& move : Manager().CurrentTemplate()->_solution) {
+        for (const Move& move : Manager().ChosenLevel()->_solution) {
             ASSERT_FALSE(Tiles().IsWayMade());
             Make(move);
         }
@@ -79,7 +79,7 @@ TEST_F(UnblockTheBall, OnlyLooseTilesSlideAndOnlyIntoAnEmptyNeighbour)
     Touch("Level2");
     EXPECT_FALSE(Manager().CurrentGameLevelObj) << "locked";
     Touch("Level1");
-    const Level& level = *Manager().CurrentTemplate();
+    const Level& level = *Manager().ChosenLevel();
     const Move right = level._solution.front();
     for (const LaidTile& laid : level._tiles)
         for (int i = 0; i < level._columns * level._rows; ++i) {
@@ -170,6 +170,6 @@ TEST_F(UnblockTheBall, ItsOwnDialogsAndLinksWork)
     Run(1);
     EXPECT_TRUE(Reachable("Start"));
     Manager().Exit();
-    Back();
+    WaitForPath();
     EXPECT_FALSE(IsInGame());
 }

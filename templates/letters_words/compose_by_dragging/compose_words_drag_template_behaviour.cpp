@@ -37,7 +37,7 @@ Routine ComposeWordsDragTemplateBehaviour::PlayPage()
     CreatePage();
     co_await Until([this] { return AreAllFormed(); });
     ClosePage(true);
-    co_await LastWord(); // praise would drown it
+    co_await EndOfVoice(); // praise would drown it
     co_await SayAnswer(true, TemplatesCommonData()._welldonAudio);
     ResetPage();
     co_await SayFeedback();

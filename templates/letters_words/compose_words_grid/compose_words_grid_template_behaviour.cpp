@@ -92,7 +92,7 @@ Routine ComposeWordsGridTemplateBehaviour::WinScreen()
 {
     for (const Ref<CWGCell>& cell : _gridCreator->Cells())
         cell->PlayCorrectState();
-    co_await LastWord(); // the chime would drown it
+    co_await EndOfVoice(); // the chime would drown it
     Start(SayRight());
     co_await Seconds(2);
 }

@@ -149,8 +149,8 @@ void EBookBehavior::OnBackButtonClick()
 
 void EBookBehavior::OnPointerClickCustomEvent()
 {
-    _isUp = !_isUp;
-    Tween::MoveAnchored(*_controls, {0, _isUp ? Screen::Height() : 0}, 0.4f);
+    _hasHiddenControls = !_hasHiddenControls;
+    Tween::MoveAnchored(*_controls, {0, _hasHiddenControls ? Screen::Height() : 0}, 0.4f);
 }
 
 }

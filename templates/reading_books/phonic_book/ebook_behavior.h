@@ -58,8 +58,8 @@ private:
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
-    bool _isUp = false; // true if the controls are hidden: they slide up, off the screen
-    Ref<Job> _return;   // starts the voice a second after the child has turned to the previous page
+    bool _hasHiddenControls = false; // they slide up, off the screen
+    Ref<Job> _return;                // starts the voice a second after the child has turned to the previous page
     Action _ebookFinishListener;
 
     DESCRIBE(EBookBehavior, Component, _book, _pageTemplate, _pages, _controls, _nextButton, _prevButton, _backButton,

@@ -12,7 +12,7 @@ static std::optional<int> Existing(int page, size_t pages)
     return page >= 0 && size_t(page) < pages ? std::optional(page) : std::nullopt;
 }
 
-int Book::LastSpread() const { return SpreadOf(int(pages.size()) - 1) + 1; }
+int Book::EndSpread() const { return SpreadOf(int(pages.size()) - 1) + 1; }
 
 std::optional<int> Book::LeftPage(int spread) const { return Existing(_onePage ? spread : 2 * spread, pages.size()); }
 std::optional<int> Book::RightPage(int spread) const { return Existing(_onePage ? -1 : 2 * spread - 1, pages.size()); }

@@ -12,9 +12,8 @@ struct Book : Interactive3DBooksOCRDataInput {
     /// come from the school.
     std::string folder;
 
-    /// Returns the number of the last spread. This spread is empty and comes after the last page. When the child turns
-    /// to it, the end page appears.
-    int LastSpread() const;
+    /// Returns the number of the empty spread after the last page. When the child turns to it, the end page appears.
+    int EndSpread() const;
     int SpreadOf(int page) const { return _onePage ? page : (page + 1) / 2; }
     std::optional<int> LeftPage(int spread) const;
     std::optional<int> RightPage(int spread) const;

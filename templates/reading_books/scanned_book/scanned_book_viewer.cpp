@@ -143,7 +143,7 @@ Texture ScannedBookViewer::Face(int spread, PaperBook::Side side) const
 
 bool ScannedBookViewer::CanTurn(int direction) const
 {
-    return _isOpen && _spread < book.LastSpread() && _spread + direction >= 0;
+    return _isOpen && _spread < book.EndSpread() && _spread + direction >= 0;
 }
 
 void ScannedBookViewer::Lift(float spreads)
@@ -165,7 +165,7 @@ void ScannedBookViewer::Turn(int direction)
 void ScannedBookViewer::ReturnToLastPage()
 {
     Stop(_ending);
-    ShowSpread(book.LastSpread() - 1);
+    ShowSpread(book.EndSpread() - 1);
 }
 
 void ScannedBookViewer::ToggleHud()
@@ -187,7 +187,7 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
     const int first = book.RightPage(spread).value_or(book.LeftPage(spread).value_or(pages - 1));
     animUI->UpdateSlider(std::max(first, firstPage), pages);
 
-    if (spread == book.LastSpread()) {
+    if (spread == book.EndSpread()) {
         animUI->AnimateOut();
         _ending = After(0.5f, [this] { ReachedEnd.Raise(); });
     }
@@ -256,7 +256,7 @@ Routine ScannedBookViewer::ReadSpread(int firstPage, float delay)
     }
     _isNarrating = false;
     FollowPause();
-    if (_spread + 1 == book.LastSpread())
+    if (_spread + 1 == book.EndSpread())
         HeardToEnd.Raise();
 }
 

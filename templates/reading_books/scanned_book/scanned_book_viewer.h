@@ -36,7 +36,7 @@ public:
     void ToggleHud();
 
     // With these functions, the template helps a child who doesn't turn the page.
-    bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.LastSpread(); }
+    bool IsOnLastPage() const { return _isOpen && _spread + 1 == book.EndSpread(); }
     bool IsReadAloud() const { return _isNarrating && !audPaused; }
     bool IsReadAlone() const;
     bool IsToBeTurned() const { return CanTurn(1) && !IsReadAloud() && !_isHeld && book3D->IsAtRest(); }

@@ -190,10 +190,10 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     _oncheckCalled = false;
     if (!std::exchange(_isTracing, true)) {
         _mayStray = Detour;
-        _gone = finger;
+        _measuredTo = finger;
         _firstPath = dot.PathIndex();
     }
-    _hasDrawn = true;
+    _canBeMistake = false;
     _lastToucher = &dot;
     for (size_t i = 0; i <= size_t(dot.Index()); ++i)
         if (!path[i]->IsTouched())
@@ -273,10 +273,10 @@ bool TracingTemplateBehaviour::Scribbles()
         return false;
     const bool isWritten = isPathComplete(_lastToucher->PathIndex());
     return std::ranges::any_of(FingerWay(), [&](Point finger) {
-        if (const float way = Distance(_gone, finger); way > 2 * DragBegins()) { // less is only trembling
+        if (const float way = Distance(_measuredTo, finger); way > 2 * DragBegins()) { // less is only trembling
             if (!IsOnLine(finger))
                 _mayStray -= way;
-            _gone = finger;
+            _measuredTo = finger;
         }
         return _mayStray < (isWritten && !IsOnLine(finger) ? -Leeway::RunOn() : 0);
     });
@@ -302,9 +302,9 @@ void TracingTemplateBehaviour::SayMistake()
 
 /// True if the finger moved but drew nothing, as it came down beside the open dots or at the wrong end of the line.
 /// False if it coloured a line in.
-bool TracingTemplateBehaviour::DrewNothing(const PointerState& pointer) const
+bool TracingTemplateBehaviour::HasDrawnInVain(const PointerState& pointer) const
 {
-    return !_hasDrawn && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start) &&
+    return _canBeMistake && !isWon() && Distance(_start, pointer._position) > Leeway::Tap() && IsNearLetter(_start) &&
            !(IsOnLine(_start) && IsOnLine(pointer._position));
 }
 
@@ -314,7 +314,7 @@ void TracingTemplateBehaviour::OnFrame()
     if (pointer._wentDown) {
         _start = pointer._position;
         const Object* below = Input::UiBelow(); // before and after a page, this isn't a part of the template
-        _hasDrawn = _isTracing || !below || !below->GetAbove<TracingTemplateBehaviour>();
+        _canBeMistake = !_isTracing && below && below->GetAbove<TracingTemplateBehaviour>();
     }
     if (_outcome == Outcome::Open)
         _cursor->SetShown(!HintManager::IsShowing()); // a hint shows a hand of its own
@@ -334,7 +334,7 @@ void TracingTemplateBehaviour::OnFrame()
         ++Progress().TotalAttempts(); // counted now, as the check comes a second later
         ClosePage(true);
     }
-    if (_outcome == Outcome::Open && DrewNothing(pointer))
+    if (_outcome == Outcome::Open && HasDrawnInVain(pointer))
         SayMistake();
     mousePos = pointer._position;
     After(1, [this] {

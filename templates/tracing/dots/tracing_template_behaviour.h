@@ -58,7 +58,7 @@ private:
     bool IsOnLine(Point finger, float leeway = Leeway::Along()) const;
     bool Scribbles();
     void BeginPathAnew();
-    bool DrewNothing(const PointerState& pointer) const;
+    bool HasDrawnInVain(const PointerState& pointer) const;
     void SayMistake();
     void CheckComplete(const TracingToucher& dot);
     bool CheckDistanceIsOut(const TracingToucher& dot);
@@ -75,15 +75,14 @@ private:
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // true if the latest stroke has been checked for mistakes
     bool _isTracing = false;     // true if this press has touched a dot, and hasn't scribbled since
-    /// True if this press has traced a dot. If not, the press may count as a mistake. A press that began outside the
-    /// page isn't an attempt to trace. To keep such a press from counting, _hasDrawn is true for it as well.
-    bool _hasDrawn = false;
+    /// False if this press has traced a dot, or if it began outside the page and so isn't an attempt to trace.
+    bool _canBeMistake = true;
     Point _start;       // where this press began
     int _firstPath = 0; // the first path on which this press has touched a dot
     /// How many units the finger may still move while it is off the path. Once this is used up, the press counts as a
     /// scribble, and the child has to trace the path again.
     float _mayStray = 0;
-    Point _gone; // the finger's movement has been measured up to this point
+    Point _measuredTo; // the finger's movement has been measured up to this point
     Mistakes _mistakes;
     Point mousePos; // where the finger was last lifted
     Outcome _outcome = Outcome::Open;

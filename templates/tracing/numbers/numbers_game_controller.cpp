@@ -239,7 +239,7 @@ void NumbersGameController::BeginAnew()
         hasWritten |= stroke->completed;
         stroke->Reset();
     }
-    if (hasWritten || DrewNothing())
+    if (hasWritten || HasDrawnInVain())
         SayMistake();
     shape->ShowPathNumbers(shape->GetCurrentPathIndex());
     TakeBack();
@@ -271,7 +271,7 @@ bool NumbersGameController::HasOnlyRunOn(const Object* area) const
 
 void NumbersGameController::Release(Object* area)
 {
-    if (path ? !HasOnlyRunOn(area) : DrewNothing())
+    if (path ? !HasOnlyRunOn(area) : HasDrawnInVain())
         SayMistake();
     TakeBack();
 }

@@ -74,7 +74,7 @@ void MatchingShapes_Manager::Move(Object& area, Point screen)
 void MatchingShapes_Manager::Release(Object* area)
 {
     if (!currentLineRender) {
-        if (DrewNothing())
+        if (HasDrawnInVain())
             SayMistake();
         return;
     }

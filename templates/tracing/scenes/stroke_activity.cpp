@@ -87,7 +87,7 @@ void StrokeActivity::Move(Object& area, Point screen)
 void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
 {
     if (!currentLineRender) {
-        if (DrewNothing())
+        if (HasDrawnInVain())
             SayMistake();
         return OnFailure();
     }

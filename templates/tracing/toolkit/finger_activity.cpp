@@ -85,7 +85,7 @@ void FingerActivity::MoveTo(Point screen)
 
 bool FingerActivity::HasDrawn() const { return Distance(_start, _finger) > Leeway::Tap(); }
 
-bool FingerActivity::DrewNothing() const
+bool FingerActivity::HasDrawnInVain() const
 {
     const Object* began = TracingArea::At(_start);
     return !_isAnswered && began && (Scribbles() || !IsBackground(*began)) && HasDrawn();

@@ -39,7 +39,7 @@ protected:
     bool HasAnswered() const { return _isAnswered; } // true if this press was right, or after SayMistake()
     /// Returns true if the child has tried to draw with this press, but has drawn nothing that counts: the finger began
     /// at a place where no stroke begins, or it scribbled.
-    bool DrewNothing() const;
+    bool HasDrawnInVain() const;
     bool Scribbles() const { return _straying.IsScribble(); } // true if this press is a scribble
 
     LineRendererAttributes& BeginStroke(const Object& look); // the new stroke is in front of all others

@@ -102,7 +102,7 @@ static bool Prepares(const std::string& text)
     std::vector<std::string> words{"drive", "--again", school.Folder(), "--data", engine::DataFolder()};
     const Point size = Screen::Pixels();
     words.insert(words.end(), {"--size", fmt::format("{:.0f}x{:.0f}", size._x, size._y)});
-    for (const std::string& state : Driver::World())
+    for (const std::string& state : Driver::RestoringCommands())
         words.insert(words.end(), {"--before", state});
     for (const Line& line : rest)
         words.insert(words.end(), {"--where", line._where, "--do", line._text});
@@ -309,7 +309,7 @@ int main(int count, char** words)
     if (!options._events.empty())
         return !Events::Run(school.School(), options._events, fmt::format("{}x{}", options._width, options._height));
     if (options._comparesWindow)
-        FreshEyes::Open();
+        FreshEyes::SwitchOn();
     if (!school.Open() || !MainLoop::Open(options._width, options._height, options._isVisible))
         return 1;
     const bool good = Play(options.Script(), school) &&

@@ -38,7 +38,7 @@ void PaperBehaviour::EnableAudioEditor(IBookLineBehaviour& line)
 void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
 {
     const auto take = [this, &line](std::string name, AUDIO_MODE mode) {
-        AskingAnew::Begin();
+        FetchingAgain::Begin();
         line.SetAudio(std::move(name), mode);
         OnPressAudio();
         TellIfNoVoice(IBEditorUtils::GetAudioUrl(IBEditorUtils::RemoveAudioFileFormat(line.GetAudioFile())));

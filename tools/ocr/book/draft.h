@@ -18,7 +18,7 @@ struct Book {
     int32_t _version = 0;
     /// The value of _version while the book's first export is unfinished: the book has an id already, but the school
     /// doesn't have all its files yet.
-    static constexpr int32_t NotExported = -1;
+    static constexpr int32_t HalfExported = -1;
     int32_t _ebookMinimumTime = 45; // seconds
     ZeroOrOne _listeningModeEnabled = 1;
     int32_t _onePage = 0; // 1: the book shows single pages; 0: two pages side by side

@@ -131,7 +131,7 @@ static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Dr
 {
     const Book& book = draft.book;
     const BookInfoObject* own = books.Find(book._id);
-    if (own && book._version == Book::NotExported && own->_text != draft.begun)
+    if (own && book._version == Book::HalfExported && own->_text != draft.begun)
         own = nullptr;
     const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == book._name; });
     if (found != books.end() && !(own && own->_name == book._name))
@@ -141,7 +141,7 @@ static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Dr
 
 BookExport::Edition BookExport::Edition::After(const BookInfoObject& present, const Book& book, std::string newId)
 {
-    const bool isNew = present._id.empty(), isBegun = book._id == present._id && book._version == Book::NotExported;
+    const bool isNew = present._id.empty(), isBegun = book._id == present._id && book._version == Book::HalfExported;
     const bool isFirst = isNew || (isBegun && present._version == 0);
     const int32_t version = isFirst ? 0 : std::max(book._version, present._version) + 1;
     return {InfoOf(book, isNew ? newId : present._id, version), present._text, isFirst};
@@ -213,7 +213,7 @@ Answer<CustomMenuItems::Reception> BookExport::Take(std::shared_ptr<Draft> draft
                                                    {CustomMenuItems::BooksInfo, edition._info._id, edition._replaced});
     if (reception._isTaken) {
         draft->book._id = edition._info._id;
-        draft->book._version = edition._isFirst ? Book::NotExported : edition._info._version;
+        draft->book._version = edition._isFirst ? Book::HalfExported : edition._info._version;
         draft->SaveData();
         draft->begun = edition._info._text;
     }

@@ -24,7 +24,7 @@ static void Write(std::string_view imageName, std::string_view audioName, bool p
 void ImageElementEditor::ApplyImage(std::string_view imageName, std::string_view audioName, bool playAnimation)
 {
     Write(imageName, audioName, playAnimation, Record());
-    AskingAnew::Begin();
+    FetchingAgain::Begin();
     Element().ApplyImage(Record().ImageUrl());
     _emptyMark->SetShown(Record().imageName.empty());
 }
@@ -52,7 +52,7 @@ void ImageSubMenu::EditContent()
                                    }));
 }
 
-void ImageSubMenu::AddOpenDialog(BaseElementData& record) const
+void ImageSubMenu::AddFromOpenDialog(BaseElementData& record) const
 {
     if (Popups().imageInputPopup->IsShown())
         Popups().imageInputPopup->TellContent([&](std::string_view image, std::string_view audio, bool animated) {

@@ -23,7 +23,7 @@ private:
 class ImageSubMenu final : public SubMenu<ImageElementEditor> {
 public:
     void EditContent() override;
-    void AddOpenDialog(BaseElementData& record) const override;
+    void AddFromOpenDialog(BaseElementData& record) const override;
     void OnImageApply(std::string_view imageName, std::string_view audioName, bool playAnimation);
     void OnPreserveToggleValueChange(bool preserve);
 

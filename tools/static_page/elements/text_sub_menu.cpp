@@ -51,7 +51,7 @@ void TextSubMenu::EditContent()
         While(this, [this](std::string_view text, std::string_view audioName) { OnTextApply(text, audioName); }));
 }
 
-void TextSubMenu::AddOpenDialog(BaseElementData& record) const
+void TextSubMenu::AddFromOpenDialog(BaseElementData& record) const
 {
     if (Popups().textInputPopup->IsShown())
         Popups().textInputPopup->TellContent([&](std::string_view text, std::string_view audioName) {

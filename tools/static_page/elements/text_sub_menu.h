@@ -14,7 +14,7 @@ public:
     static constexpr int UsualFontSize = 50;
 
     void EditContent() override;
-    void AddOpenDialog(BaseElementData& record) const override;
+    void AddFromOpenDialog(BaseElementData& record) const override;
     void OnTextApply(std::string_view text, std::string_view audioName);
     void OnFontValueEdit(Ref<InputField> field);
     void OnFontStyleChange(int style);

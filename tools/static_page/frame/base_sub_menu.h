@@ -15,7 +15,7 @@ public:
     virtual void EditContent() {} // opens the popup for this kind of element
     /// If the popup for this kind of element is open, copies what is typed there into the record. The backup of unsaved
     /// work needs this, because the author hasn't pressed "Apply" yet.
-    virtual void AddOpenDialog(BaseElementData&) const {}
+    virtual void AddFromOpenDialog(BaseElementData&) const {}
     void OnEditClick();
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black if the text is no colour

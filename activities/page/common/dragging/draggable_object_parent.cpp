@@ -137,7 +137,7 @@ bool DraggableObjectParent::DroppedInScene(const Object& a) { return a.WorldPosi
 
 // ---- let go ----
 
-bool DraggableObjectParent::IsTaken(bool isOnTarget) const
+bool DraggableObjectParent::OfferToTarget(bool isOnTarget) const
 {
     if (!isOnTarget)
         TapsInVain::NoteInVain();

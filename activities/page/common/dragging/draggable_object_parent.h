@@ -48,7 +48,7 @@ protected:
     static bool IsLetGo();
     /// Returns true if `isOnTarget` is true and the target accepts the thing. Call this only once for each drop,
     /// because the target also plays a sound for a right or wrong answer.
-    bool IsTaken(bool isOnTarget) const;
+    bool OfferToTarget(bool isOnTarget) const;
     /// Call this first when the child lets go. Moves the thing, which lags behind a quick finger, to where the finger
     /// is.
     void CatchUp();

@@ -21,7 +21,7 @@ void DraggedObject::EndDrag()
     if (!IsLetGo())
         return ReturnToPos();
     CatchUp();
-    if (!IsTaken(IsOnTarget())) {
+    if (!OfferToTarget(IsOnTarget())) {
         Refuse();
         return Page<ActivityPage>().HelpAfterFailures(While(this, [this] { ShowWhatFits(); }));
     }

@@ -46,7 +46,7 @@ void PageActivity::OnCreate()
         _speaker->Owner().SetIndex(WinScreen->Index());
     _voice = _speaker->Find<Speaker>("Voice");
     _speaker->_click.Add(this, [this] {
-        Get<StuckWatch>()->TaskIsSaid();
+        Get<StuckWatch>()->NoteTaskRepeated();
         SayTask();
     });
     Owner().Add<Reminder>();

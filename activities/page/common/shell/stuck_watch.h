@@ -17,7 +17,7 @@ public:
 
     /// Call this when the child taps the button that repeats the task. Otherwise the voice would seem to be a
     /// mere reaction to the tap, and the listening child would seem to be stuck.
-    void TaskIsSaid() { _answeredUntil = 0; }
+    void NoteTaskRepeated() { _answeredUntil = 0; }
     /// Returns false until the child first touches the screen. If an activity ends before that, because of mistakes in
     /// its data, it gives no stars.
     bool HasSeenChild() const;

@@ -158,7 +158,7 @@ void ReadDevices(std::vector<Step>& steps)
         Read(event, steps);
 }
 
-void Input::PassOn(void (*listener)(const SDL_Event&)) { listeners.push_back(listener); }
+void Input::AddWindowListener(void (*listener)(const SDL_Event&)) { listeners.push_back(listener); }
 
 static SDL_Sensor* FindTiltSensor()
 {
