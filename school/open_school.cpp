@@ -135,6 +135,11 @@ int main(int count, char** arguments)
     try {
         return Open(atoi(port.data()), count > 2 ? arguments[2] : "127.0.0.1",
                     OwnFolder(count > 3 ? arguments[3] : nullptr));
+    } catch (const fs::filesystem_error& fault) {
+        fprintf(stderr,
+                "The school can't use %s: %s. Check this folder, or choose another: open_school --help shows how\n",
+                fault.path1().c_str(), fault.code().message().c_str());
+        return 1;
     } catch (const std::exception& fault) {
         fprintf(stderr, "%s\n", fault.what());
         return 1;

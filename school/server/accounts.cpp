@@ -225,8 +225,9 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
             if (AreMixedUp(accounts[i], accounts[j])) {
                 for (size_t each : {i, j})
                     isRefused[each] = isRefused[each] || !wasHere(accounts[each]);
-                doubles.push_back(accounts[i]._file + " and " + accounts[j]._file +
-                                  " describe the same child. In the copy, remove \"_studentId\", or rename the copy");
+                doubles.push_back(
+                    accounts[i]._file + " and " + accounts[j]._file +
+                    " describe the same child. Remove \"_studentId\" from the copy. If it has none, rename the copy");
             }
     std::erase_if(accounts, [&](const Account& account) { return isRefused[&account - accounts.data()]; });
     for (const Account& account : accounts)

@@ -131,7 +131,7 @@ static int64_t Now() { return int64_t(engine::Time::Utc()); }
 static void Advance(KeptTask& task, DeliverableStatus status)
 {
     if (status < task._status)
-        engine::LogError("The app reports as {} what was {} already. This school ignores that, but others may not",
+        engine::LogError("The app reports work as {} that was already {}. This school ignores that, but others may not",
                          EnumName(status), EnumName(DeliverableStatus(task._status)));
     if (!task._begunAt)
         task._begunAt = Now();

@@ -103,8 +103,10 @@ const Driver::Command Driver::Table[] = {
     {"frames", &Driver::SetFrameRate,
      "frames 10                         from now on, draws at most 10 frames a second, like a slow tablet"},
     {"expect", &Driver::Expect,
-     "expect ScoreCard text \"3\"         fails unless this object shows this text; \"above 2\": a larger number;\n"
-     "                                    \"showing\": the object itself; \"gone\": no such object\n"
+     "expect ScoreCard text \"3\"         fails unless this object shows this text\n"
+     "  expect ScoreCard above 2          fails unless it shows a number above 2\n"
+     "  expect ScoreCard showing          fails unless it is on the screen\n"
+     "  expect ScoreCard gone             fails if it is on the screen\n"
      "  expect sound                      fails unless something is heard; also \"expect silence\"\n"
      "  expect success                    fails unless something has been won in the game that is being played"},
     {"until", &Driver::Until, "until ScoreCard showing           like expect, but waits for it, up to a minute"},
@@ -132,14 +134,15 @@ const Driver::Command Driver::Table[] = {
      "win                               ends what is being played, as if its last page were done\n"
      "  win 7 29                          stores a game's result: 7 coins, and level 29"},
     {"home", &Driver::GoHome,
-     "home MARYAM000001                 finds the way home by taps alone (\"-\": nobody is signed in); fails if\n"
-     "                                    it is another child's home, or if anything is left of what was there\n"
-     "                                    before"},
+     "home MARYAM000001                 finds the way to this child's home screen by taps alone; fails if it is\n"
+     "                                    another child's, or if anything is left of what was there before\n"
+     "  home -                            the same if nobody is signed in: first types a sample child's code"},
     {"grownup", &Driver::PassGate,
      "grownup                           types the four numbers that the gate for grown-ups asks for"},
     {"record", &Driver::ExpectRecord,
-     "record \"MARYAM000001 CWG_1\"       fails unless the school has recorded exactly this work, of all children\n"
-     "                                    together; \"record\" alone: none"},
+     "record \"MARYAM000001 CWG_1\"       fails unless this is all the work that the school has recorded, of any\n"
+     "                                    child\n"
+     "  record                            fails if the school has recorded any work"},
     {"tidy", &Driver::ExpectTidy,
      "tidy                              fails if a text reaches over the edge of its card, is too small or is cut\n"
      "                                    off, or if cards or texts overlap"},
@@ -149,15 +152,17 @@ const Driver::Command Driver::Table[] = {
     {"alone", &Driver::LeaveAlone,
      "alone                             fails if a child who does nothing here, or only taps where nothing\n"
      "                                    happens, isn't told and shown what to do"},
-    {"scene", &Driver::LoadScene, "scene LoginScene                  opens this scene"},
-    {"show", &Driver::ShowPacked, "show Prefabs/UI/LeavePopup        shows this packed object"},
+    {"scene", &Driver::LoadScene, "scene LoginScene                  opens this scene of assets/Scenes/"},
+    {"show", &Driver::ShowPacked,
+     "show Prefabs/UI/LeavePopup        shows the object in assets/Prefabs/UI/LeavePopup.json"},
     {"size", &Driver::SetSize, "size 1280x800                     changes the size of the screen, in pixels"},
     {"glass", &Driver::SetGlass, "glass 68                          the screen is 68 millimetres high, like a phone's"},
     {"pause", &Driver::PauseApp, "pause                             as if another app came to the front"},
     {"resume", &Driver::ResumeApp, "resume                            as if this app came to the front again"},
     {"network", &Driver::SwitchNetwork,
-     "network off                       there is no network; \"network late 1.5\": answers take at least 1.5\n"
-     "                                    seconds; \"network on\" ends both"},
+     "network off                       there is no network\n"
+     "  network late 1.5                  answers take at least 1.5 seconds\n"
+     "  network on                        the network is as usual again"},
     {"spoil", &Driver::SpoilAnswers,
      "spoil rewards Slow 2              spoils the school's next 2 answers to addresses that contain \"rewards\".\n"
      "                                    The ways: Silent (no answer), Slow (three seconds late), Cut (the\n"
@@ -176,7 +181,7 @@ const Driver::Command Driver::Table[] = {
      "                                    it has stored"},
     {"answer", &Driver::ChooseAnswer,
      "answer screen-time {...}          the school answers exactly this to the next request whose address\n"
-     "                                    contains \"screen-time\""},
+     "                                    contains \"screen-time\"; write the JSON without spaces"},
     {"link", &Driver::OpenLink,
      "link https://...                  as if somebody had opened this link; \"link MARYAM000001\": the link that\n"
      "                                    signs this child in"},
@@ -262,9 +267,9 @@ std::string Driver::Unmet(const Words& words)
     const std::string wanted = words.size() > 1 ? words[1] : "showing";
     const Object* found = Onlooker::Find(name);
     if (wanted == "gone")
-        return found ? fmt::format("\"{}\" is still showing", name) : "";
+        return found ? fmt::format("\"{}\" is still on the screen", name) : "";
     if (!found)
-        return fmt::format("no \"{}\" is showing", name);
+        return fmt::format("there is no \"{}\" on the screen; the command \"tree\" lists what is there", name);
     if (wanted == "showing")
         return {};
     const std::string text = Onlooker::TextOf(*found);
@@ -272,7 +277,7 @@ std::string Driver::Unmet(const Words& words)
         return std::atof(text.c_str()) > NumberAt(words, 2) ? ""
                                                             : fmt::format("\"{}\" has the text \"{}\"", name, text);
     if (wanted != "text")
-        Fail("what is expected can be: text, above, showing, gone");
+        Fail("after the name, write one of: text, above, showing, gone");
     return text == At(words, 2) ? "" : fmt::format("\"{}\" has the text \"{}\"", name, text);
 }
 void Driver::Expect(const Words& words)
@@ -384,7 +389,7 @@ void Driver::SignIn(const Words& words)
     const auto hasArrived = [] { return Onlooker::Find("TopStars") || Onlooker::Find("Begin"); };
     for (const double until = Time::UnscaledNow() + Patience; !hasArrived();) {
         if (Time::UnscaledNow() > until)
-            Fail("after a minute, neither the home screen nor an assessment is showing");
+            Fail("after a minute, neither the home screen nor an assessment is showing; is the code right?");
         SteppedClock::Step();
     }
     SteppedClock::Wait(1);
@@ -412,7 +417,7 @@ void Driver::Win(const Words& words)
     if (MiniGameHandler* game = MiniGameHandler::instance(); game && !words.empty())
         return game->KeepResult(int(NumberAt(words, 0)), words.size() > 1 ? int(NumberAt(words, 1)) : 1);
     if (!SamplePlay::BringToItsEnd())
-        Fail("nothing is being played that could be ended");
+        Fail("nothing is being played");
 }
 
 void Driver::GoHome(const Words& words) { WayHome::Go(_school->SchoolBehind(), At(words, 0)); }
@@ -471,7 +476,7 @@ void Driver::ShowPacked(const Words& words)
 {
     const Object* packed = Packed(At(words, 0));
     if (!packed)
-        Fail("there is no packed object {}", words[0]);
+        Fail("there is no object to show in assets/{}.json", words[0]);
     const Type* canvas = World::FindType("Canvas");
     const bool needsCanvas = canvas && packed->HasRect() && !packed->GetOf(*canvas);
     Object* parent = needsCanvas ? MakeWith("Canvas") : nullptr;
@@ -489,7 +494,7 @@ void Driver::SetSize(const Words& words)
 {
     int width = 0, height = 0;
     if (std::sscanf(At(words, 0).c_str(), "%dx%d", &width, &height) != 2 || width < 1 || height < 1)
-        Fail("a size is written as 1280x800");
+        Fail("write the size like this: 1280x800");
     Window::Resize(width, height);
     SteppedClock::Step();
     SteppedClock::Step();
@@ -512,7 +517,7 @@ void Driver::SwitchNetwork(const Words& words)
 {
     const std::string& state = At(words, 0);
     if (state != "on" && state != "off" && state != "late")
-        Fail("the network can be: on, off, late 1.5");
+        Fail("after \"network\", write one of: on, off, late 1.5");
     Http::PretendOffline = state == "off";
     Http::PretendLate = state == "late" ? float(NumberAt(words, 1)) : 0;
 }
@@ -520,7 +525,7 @@ void Driver::SpoilAnswers(const Words& words)
 {
     school::Fault fault{};
     if (!EnumFromName(At(words, 1), fault))
-        Fail("answers can't be spoiled in the way {}; build/drive --help lists the ways", words[1]);
+        Fail("there is no way \"{}\" to spoil answers; build/drive --help lists the ways", words[1]);
     const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
     _school->Spoil(fault, words[0], count);
     // The clock waits for each answer. If the answer never comes, the clock must give up soon: on a busy machine, the
@@ -553,7 +558,7 @@ void Driver::FillDisk(const Words& words)
 {
     const std::string& state = At(words, 0);
     if (state != "full" && state != "free")
-        Fail("the disk can be: full, free");
+        Fail("after \"disk\", write one of: full, free");
     FullDisk::IsFull = state == "full";
 }
 

@@ -185,7 +185,8 @@ bool Events::Run(const school::School& school, const std::string& which, const s
             faults += !fault.empty();
         }
     if (!tried)
-        fmt::print("nothing is called \"{}\"; {} lists all events and places\n", which, Tables);
+        fmt::print("there is no \"{}\"; write an event and a place, as in \"killed at home\". {} lists them all\n",
+                   which, Tables);
     else
         fmt::print("{} of {} are good; {} has their logs\n", tried - faults, tried, Results);
     return tried && !faults;

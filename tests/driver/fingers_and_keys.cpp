@@ -25,7 +25,7 @@ static Point PlaceAt(const std::vector<std::string>& words, size_t& at, Touched 
         return {std::stof(word), std::stof(words[at++])};
     const Object* found = Onlooker::Find(word);
     if (!found)
-        Fail("no \"{}\" is showing", word);
+        Fail("there is no \"{}\" on the screen; the command \"tree\" lists what is there", word);
     if (touched == Touched::Yes && !Hand::CanReach(*found))
         Fail("a finger can't reach \"{}\": its middle is covered or off the screen, or it doesn't take touches", word);
     return Hand::Middle(*found);

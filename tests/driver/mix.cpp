@@ -106,7 +106,7 @@ void Meter::ListenToFrame()
         if (&side == &rest)
             continue;
         if (++speakers > 1)
-            _mistakes.insert(fmt::format("{} and {} speak at once", _spoken._name, NameOf(sound)));
+            _mistakes.insert(fmt::format("{} and {} speak at the same time", _spoken._name, NameOf(sound)));
         NoteSpeaker(sound);
     }
     if (!speakers)
@@ -155,11 +155,11 @@ bool IsGood(const std::string& content)
     const Meter meter;
     PlayRestlessly();
     const bool isGood = meter.Peak() < HighestPeak && !(meter.AboveTheRest() < SpeechAbove) && meter.Mistakes().empty();
-    const std::string speech =
-        std::isnan(meter.AboveTheRest())
-            ? "nobody has spoken"
-            : fmt::format("speech is {:.1f} dB louder than the rest (at least {})", meter.AboveTheRest(), SpeechAbove);
-    fmt::print(stderr, "mix {}: {}; {}; the highest peak is at {:.1f} dB (below {})\n", content,
+    const std::string speech = std::isnan(meter.AboveTheRest())
+                                   ? "nobody has spoken"
+                                   : fmt::format("speech is {:.1f} dB louder than the rest (must be at least {})",
+                                                 meter.AboveTheRest(), SpeechAbove);
+    fmt::print(stderr, "mix {}: {}; {}; the highest peak is at {:.1f} dB (must be below {})\n", content,
                isGood ? "good" : "WRONG", speech, meter.Peak(), HighestPeak);
     for (const std::string& mistake : meter.Mistakes())
         fmt::print(stderr, "    {}\n", mistake);

@@ -193,7 +193,7 @@ void SmallHand::Use(int age, Side side)
 {
     const auto skill = std::ranges::find(Skills, age, &Skill::_age);
     if (skill == std::end(Skills))
-        Fail("a hand can be 4, 5 or 6 years old, or 20: a sure hand");
+        Fail("the age of a hand can be 4, 5 or 6; \"hand sure\" moves exactly");
     if (std::ranges::find(Hands, side._whose, &Lying::_whose) == std::end(Hands))
         Fail("a hand can be right, left or hooked, not {}", side._whose);
     Strokes = 0;

@@ -16,7 +16,7 @@ template <class... A>
 inline const std::string& At(const std::vector<std::string>& words, size_t index)
 {
     if (index >= words.size())
-        Fail("the command is incomplete: something is missing at its end");
+        Fail("something is missing at the end of this command; build/drive --help shows how to write it");
     return words[index];
 }
 

@@ -49,10 +49,10 @@ std::string CardLoad::Report() const
     };
     const double most = _layers.empty() ? 0 : *std::max_element(_layers.begin(), _layers.end());
     constexpr double Megabyte = 1 << 20;
-    return fmt::format(
-        "layers painted: median {:.2f}, most {:.2f}, with edges {:.2f}; pictures on the card: {:.0f} MB, "
-        "{:.0f} for a moment",
-        median(_layers), most, median(_edged), double(_pictures) / Megabyte, double(_whileGrowing) / Megabyte);
+    return fmt::format("times that each pixel is painted: median {:.2f}, most {:.2f}, the slow way, for edges: {:.2f}; "
+                       "pictures on the graphics card: {:.0f} MB, at most {:.0f} MB",
+                       median(_layers), most, median(_edged), double(_pictures) / Megabyte,
+                       double(_whileGrowing) / Megabyte);
 }
 
 }

@@ -209,7 +209,7 @@ bool DataReader::ReadOwnKey(std::string_view key, const Json& value, Object& o)
     else
         return false;
     if (!ok)
-        Error({&o, {}, {}, {}}, "the value of \"" + std::string(key) + "\" does not fit");
+        Error({&o, {}, {}, {}}, "the value of \"" + std::string(key) + "\" has the wrong type");
     return true;
 }
 
@@ -389,7 +389,7 @@ std::string ReadWishes(const Json& json, RectWishes& wishes)
             else if (key != "//")
                 return "\"rect\" has no \"" + std::string(key) + "\"";
         }
-    return fits ? "" : "the value of \"rect\" does not fit";
+    return fits ? "" : "a value in \"rect\" has the wrong type, or a list is too long or too short";
 }
 }
 
@@ -402,7 +402,7 @@ void DataReader::ReadRect(const Json& json, Object& o)
     if (const std::string fault = ReadWishes(json, wishes); !fault.empty())
         return Error({&o, {}, {}, {}}, fault);
     if (!Apply(wishes._x, rect._pivot._x, x) || !Apply(wishes._y, rect._pivot._y, y))
-        return Error({&o, {}, {}, {}}, "\"rect\" says too much or too little about the width or the height");
+        return Error({&o, {}, {}, {}}, "the keys of \"rect\" contradict each other, or one is missing");
     o._placed = Object::Placed::Rect;
     rect._anchorMin = {x._from, y._from};
     rect._anchorMax = {x._to, y._to};

@@ -45,7 +45,7 @@ void DataReader::ReadMembers(Members members, void* target, const Json& json, Wh
             continue;
         }
         if (std::find(seen.begin(), seen.end(), found) != seen.end())
-            Error(where, "it is given twice");
+            Error(where, "this member is given twice");
         seen.push_back(found);
         void* to = static_cast<char*>(target) + found->_offset;
         if (ofComponent) {
@@ -56,6 +56,14 @@ void DataReader::ReadMembers(Members members, void* target, const Json& json, Wh
         }
         ReadValue(*found->_kind, to, value, where);
     }
+}
+
+static const char* Wanted(Sort sort)
+{
+    return sort == Sort::Bool    ? "true or false"
+           : sort == Sort::Int   ? "a whole number that fits the member's type"
+           : sort == Sort::Float ? "a number"
+                                 : "a text";
 }
 
 void DataReader::ReadValue(const Kind& kind, void* to, const Json& json, const Where& where)
@@ -84,7 +92,7 @@ void DataReader::ReadValue(const Kind& kind, void* to, const Json& json, const W
         ok = false;
     }
     if (!ok)
-        Error(where, "the value does not fit");
+        Error(where, Wanted(kind._sort) + std::string(" was expected"));
 }
 
 bool DataReader::ReadNumber(const Kind& kind, void* to, const Json& json)
@@ -123,11 +131,11 @@ void DataReader::ReadRecord(const Kind& kind, void* to, const Json& json, const 
     array numbers;
     if (kind._fromText && !json.get(text)) {
         if (!kind._fromText(to, text))
-            Error(where, "\"" + std::string(text) + "\" is unknown here");
+            Error(where, "\"" + std::string(text) + "\" isn't a valid value");
     } else if (json.get(numbers))
         ReadMembers(members, to, json, where, false);
     else if (!IsAllNumbers(members) || numbers.size() > size_t(members._last - members._first))
-        Error(where, "this list does not fit; write the members in {}: " + Known(members));
+        Error(where, "this can't be written as such a list; write the members in {}: " + Known(members));
     else { // points, colours: [1, 0.5]
         const Member* member = members.begin();
         for (Json number : numbers) {
@@ -184,7 +192,7 @@ bool DataReader::ReadText(const Kind& kind, void* to, std::string_view text, con
     else if (kind._sort == Sort::File && !text.empty() && (file = FindFile(FullName(text), kind._name)).empty())
         wrong = ": there is no such file ending in ";
     else if (!kind._fromText || !kind._fromText(to, file.empty() ? text : file))
-        wrong = " does not fit";
+        wrong = " isn't a valid value";
     if (wrong)
         Error(where, "\"" + std::string(text) + "\"" + wrong + std::string(kind._name));
     return !wrong;
@@ -270,7 +278,7 @@ void DataReader::SetRef(const Kind& kind, void* to, Object& target, int index, c
     else if (Component* c = target.GetOf(*type, index))
         *static_cast<LifeId*>(to) = c->Id();
     else
-        Error(where, "\"" + PathOf(&target) + "\" has no " + std::string(kind._name));
+        Error(where, "\"" + PathOf(&target) + "\" has no component \"" + std::string(kind._name) + "\"");
 }
 
 void DataReader::ResolveRef(const Later& later)
@@ -294,7 +302,8 @@ void DataReader::ResolveAll(const Later& later)
         if (ref._name == NameOf<Object>() || (type && parent->Child(i).GetOf(*type)))
             fitting.push_back(&parent->Child(i));
     if (fitting.empty())
-        return Error(later._where, "no child of \"" + PathOf(parent) + "\" has a " + std::string(ref._name));
+        return Error(later._where,
+                     "no child of \"" + PathOf(parent) + "\" has a component \"" + std::string(ref._name) + "\"");
     char* item = static_cast<char*>(later._kind->_resize(later._target, fitting.size()));
     for (Object* o : fitting) {
         SetRef(ref, item, *o, 0, later._where);
@@ -376,7 +385,7 @@ void DataReader::ResolveCall(const Later& later)
             target = o->GetOf(*type, index);
     }
     if (!target)
-        return object ? wrong("the object has no " + std::string(call._component)) : void();
+        return object ? wrong("the object has no component \"" + std::string(call._component) + "\"") : void();
 
     const Member* operation = FindOperation(type, call._operation);
     if (!operation)
@@ -422,14 +431,14 @@ bool DataReader::ReadConstant(const Kind& kind, void* to, std::string_view text,
         return ReadText(kind, to, text, where);
     if (kind._fromText && !isNumber) {
         if (!kind._fromText(to, text))
-            return Error(where, "\"" + std::string(text) + "\" is unknown here"), false;
+            return Error(where, "\"" + std::string(text) + "\" isn't a valid value"), false;
         return true;
     }
     static simdjson::dom::parser parser;
     Json json;
     const bool isRecord = kind._sort == Sort::Record;
     if (parser.parse((isRecord ? "[" : "") + std::string(text) + (isRecord ? "]" : "")).get(json))
-        return Error(where, "the constant \"" + std::string(text) + "\" does not fit"), false;
+        return Error(where, "the constant \"" + std::string(text) + "\" isn't a valid value"), false;
     ReadValue(kind, to, json, where);
     return true;
 }

@@ -31,15 +31,15 @@ static void PrintHelp()
     std::printf(
         "build/drive [SCRIPT] [OPTIONS]\n"
         "\n"
-        "Plays the app without a screen. SCRIPT is a file with one command on each line;\n"
-        "\"-\" reads the commands from the standard input.\n"
+        "Plays the app without a screen. SCRIPT is a file with one command on each line; tests/journeys/ has\n"
+        "examples. \"-\" reads the commands from the standard input.\n"
         "\n"
         "Where to begin, and what to do:\n"
         "  --child CODE                signs this child in first\n"
-        "  --play CWG_1                opens this content, for a sample child if --child names none; the script\n"
-        "                              goes on from there\n"
-        "  --scene Name                begins in this scene instead of the app's first one\n"
-        "  --show Kit/Card             shows this packed object and nothing else\n"
+        "  --play CWG_1                opens this content before the script begins; without --child, signs a\n"
+        "                              sample child in first\n"
+        "  --scene LoginScene          begins in this scene of assets/Scenes/ instead of the app's first one\n"
+        "  --show Kit/Card             shows the object in assets/Kit/Card.json and nothing else\n"
         "  --link ADDRESS              starts the app with this link\n"
         "  --do \"tap Ok\"               runs this command; can be repeated\n"
         "  --before \"disk full\"        runs this command before the app starts; can be repeated\n"
@@ -56,28 +56,30 @@ static void PrintHelp()
         "  --camera FILE               the camera sees this picture or film\n"
         "  --microphone FILE           the microphone hears this sound\n"
         "  --seed 7                    chooses other random numbers\n"
-        "  --afresh                    draws like a window, and compares the result with pictures drawn from\n"
-        "                              scratch\n"
+        "  --afresh                    draws like a window, which only redraws what has changed, and fails if the\n"
+        "                              result differs from a picture drawn from scratch\n"
         "\n"
-        "Tests that need no script. WHAT is the id of a content (MCQ_1), a kind (MCQ), \"all\",\n"
-        "or a share of all, such as 3/8: the third of eight.\n"
+        "Tests that need no script. WHAT is the id of a content (MCQ_1), a kind (MCQ), \"all\", or a part of all:\n"
+        "3/8 is the third of eight equal parts.\n"
         "  --sweep WHAT                a restless child opens, plays and leaves it\n"
-        "  --alone WHAT                a child does nothing, or only things without effect: is it told and\n"
-        "                              shown what to do?\n"
-        "  --clumsy WHAT               a child taps everything once, several times and with the palm: does it\n"
-        "                              come to the same? WHAT can also be \"screens\", home, library, games or\n"
-        "                              avatars\n"
+        "  --alone WHAT                a child does nothing, or only things without effect: is the child\n"
+        "                              told and shown what to do?\n"
+        "  --clumsy WHAT               a child taps everything once, several times and with the palm: does the app\n"
+        "                              do the same each time? WHAT can also be home, library, games, avatars, or\n"
+        "                              \"screens\" for these four\n"
         "  --mix WHAT                  is speech loud enough compared with all other sounds, and do voices\n"
         "                              overlap?\n"
         "  --watch WHAT                does a window show the same as a picture drawn from scratch?\n"
-        "  --events \"killed at home\"   something happens while a child is somewhere in the app: can it go on? *\n"
-        "                              stands for anything; tests/events/ lists events and places\n"
+        "  --events \"killed at home\"   this happens while a child is at this place in the app: can the child go on?\n"
+        "                              \"killed at *\" tries all places, and \"* at home\" all events; 3/8 is a part\n"
+        "                              of all, as above. events.txt and places.txt in tests/events/ list the names\n"
         "\n"
         "Lists:\n"
         "  --contents                  lists id and kind of everything that can be played\n"
         "  --check                     reads all data files and lists their mistakes\n"
         "\n"
-        "Commands:\n"
+        "Commands. \"tree\" prints the names and places of all objects on the screen. Panel/Ok is the Ok inside\n"
+        "Panel, and Card#2 the second Card. Names with spaces need quotes.\n"
         "%s",
         Driver::Commands().c_str());
 }
@@ -138,6 +140,8 @@ static bool Play(const std::vector<Line>& lines, OwnSchool& school)
                          picture.c_str());
             return false;
         }
+    if (driver.Errors())
+        std::fputs("there are errors in the log; if you expect them, end the script with \"forgive\"\n", stderr);
     return driver.Errors() == 0;
 }
 
@@ -297,8 +301,9 @@ int main(int count, char** words)
         std::fflush(stdout);
         if (options._wrong != "--help")
             std::fprintf(stderr, "\n%s: %s\n", options._wrong.c_str(),
-                         options._wrong.starts_with("--") ? "there is no such option, or its value is missing or wrong"
-                                                          : "there is no such script");
+                         options._wrong.starts_with("--")
+                             ? "this option doesn't exist, or its value is missing or wrong"
+                             : "there is no such script");
         return 2;
     }
     OwnSchool school(options._dataFolder, options._killed);

@@ -366,7 +366,7 @@ TEST_F(StoryBook, CountsAsReadOnlyAfterItsTimeAndKeepsFewPictures)
     Touch(*Seen("Exit"));
     Run(8);
     EXPECT_EQ(_reports, 1);
-    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "also for who leaves at once";
+    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "also for a child who leaves at once";
 }
 
 TEST_F(StoryBook, TheSliderTurnsOnePageAndARefusalLeavesTheText)
