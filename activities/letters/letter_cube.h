@@ -15,10 +15,9 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube with a letter, which the child can drag about. The physics engine doesn't move the cube itself. It moves an
-/// invisible second object, the cube's body. The cube and its body have different parent objects. In every frame, the
-/// cube gets the same position in its parent as the body has in the body's parent. When the child scrolls a row of
-/// cubes, only the cubes' parent moves, and the bodies stay where they are.
+/// A cube with a letter, which the child can drag about. The physics engine moves an invisible object, the cube's body,
+/// and the cube copies the body's local position in every frame. The bodies have a parent object of their own, so they
+/// stay where they are when the child scrolls the row of cubes.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
     /// Makes copies of `cube` and `body`. `place` is the new cube's position in its parent.

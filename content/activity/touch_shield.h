@@ -14,8 +14,8 @@ private:
     // as the page of a book.
     void HearDown(const PointerEvent&) override {}
     void HearClick(const PointerEvent&) override {}
-    /// Unlike the others, this function does something: it lets another finger drag. Normally, only one finger can drag
-    /// at a time. But a finger on the shield drags nothing.
+    /// Unlike the others, this function does something: it tells the engine that this finger drags nothing. Otherwise,
+    /// the engine might ignore a second finger that really drags something.
     void HearDragBegin(const PointerEvent&) override { KeepFinger(false); }
     void HearDrag(const PointerEvent&) override {}
     void HearDragEnd(const PointerEvent&) override {}

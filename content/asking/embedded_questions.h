@@ -3,16 +3,16 @@
 #include "content/hints/hint.h"
 #include "content/inputs/template_config_params.h"
 
-/// Lets a template, called the host here, ask questions that are templates themselves. They are played one after
-/// another. The questions get layers of their own, in front of the host's background and behind everything else in the
-/// host. Put this component on the host's object.
+/// Plays the questions of a template such as an assessment. Each question is a template, too. The template that asks
+/// the questions is called the host: put this component on the host's object. The questions appear in front of the
+/// host's background, but behind everything else in the host.
 class EmbeddedQuestions final : public Component {
 public:
     void AssignCanvases(TemplateCanvases& ofHost);
     TemplateCanvases& Canvases() const { return *_canvases; }
 
-    /// Shows a question. While the question doesn't react to touches, the host doesn't either. Returns false if the
-    /// question can't be played.
+    /// Shows a question. Returns false if the question can't be played. While the question ignores touches, the host
+    /// ignores them, too.
     [[nodiscard]] bool Load(ContentType type, const ContentMetadata* content, TemplateConfigParams settings,
                             TemplatesProgressDelegate listener);
     const TemplateProgress& Progress() const { return _activeContent->Progress(); }

@@ -44,7 +44,8 @@ private:
     static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
     void FetchBundle(const std::string& name);
     void Add(std::string_view url, std::vector<std::string>& to);
-    /// Called after a success. Empties _bundlesUrls and _known, so the same addresses can be added again.
+    /// Called after a success. Forgets the bundle, so that another one can be added and fetched. AudioUrls() and
+    /// ImageUrls() still return the same addresses.
     void ReleaseMemory();
 
     std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added

@@ -26,7 +26,8 @@ class RectResponsiveAnchoring final : public Component {
 public:
     /// Stretches the object between these corners, given as fractions of its parent.
     void FitToCorners(Point min, Point max);
-    /// Changes the object's anchors (see RectPlace). The object keeps its size, but may move.
+    /// Changes the area of the parent from which the object's position is measured: see RectPlace. The object keeps its
+    /// size, but may move.
     void SetAnchors(Point min, Point max);
 
     DESCRIBE(RectResponsiveAnchoring, Component)

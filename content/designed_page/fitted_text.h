@@ -5,14 +5,12 @@
 class FittedText;
 class RtlText;
 
-/// One row of a FittedText. A row consists of units: a unit is a letter with its marks, or a space. Each unit is a
-/// child object of the row.
+/// One row of a FittedText. The row has a child object for each letter with its marks, and for each space. These child
+/// objects are called units. They are ordered from left to right, as on the screen. After them comes the hidden
+/// _textPrefab, which is copied for each unit.
 ///
-/// The child objects are ordered from left to right, as on the screen. Arabic is read from right to left, so the first
-/// child object is the end of the row. The last child object is the hidden _textPrefab, which is copied for each unit.
-///
-/// Units have names such as "1-4-23": row 1, index 4 in the row's TxtsList, number 23 in the whole text. All three
-/// numbers count from 0.
+/// A unit's name consists of three numbers, counted from 0. For example, "1-4-23" means row 1, index 4 in the row's
+/// TxtsList, and number 23 in the whole text.
 class FittedTextRow final : public Component {
 public:
     void Init(FittedText& owner, float width, int index);
@@ -23,8 +21,8 @@ public:
     float OccupiedWidth() const;
     RtlText& TextPrefab() const { return *_textPrefab; }
 
-    /// The row's units. The words are in reading order, but the letters of each word are ordered from left to right.
-    /// TextElementData::TextRange explains this order.
+    /// The row's units in the order in which stored pages number them. The words are in reading order, but the letters
+    /// of each word are ordered from left to right. TextElementData::TextRange has an example.
     std::vector<Ref<RtlText>> TxtsList;
 
 private:
@@ -39,8 +37,9 @@ private:
 };
 
 /// Breaks an Arabic text into rows, and makes each letter and each space an object of its own.
-/// Stored pages refer to letters by their numbers in the whole text: see TextElementData::TextRange. These numbers must
-/// not depend on the width of the rows. Therefore every word is followed by a space, even at the end of a row.
+///
+/// Every word is followed by a space, even at the end of a row. Otherwise, a letter's number in the whole text would
+/// depend on the width of the rows. Stored pages contain these numbers: see TextElementData::TextRange.
 class FittedText final : public Component {
 public:
     void Populate(std::string_view text, float width);

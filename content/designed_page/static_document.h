@@ -9,7 +9,8 @@ class ScrollView;
 /// A designed page that may be longer than the screen, and scrolls.
 class StaticDocument final : public Component {
 public:
-    static constexpr float defaultDocumentSizeInInches = 3; // a new page has this length, and just fills the screen
+    /// The length of a new page. A page of this length fills the screen exactly, however large the screen really is.
+    static constexpr float defaultDocumentSizeInInches = 3;
     static constexpr float documentLengthUnitsPerInch = 300;
     static float LengthBeyondScreen(float pageLengthInInches);
 

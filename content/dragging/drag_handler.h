@@ -29,9 +29,9 @@ public:
 
     Event<DragHandler&> OnDragBegin;
     Event<DragHandler&, Object*> OnDragging; // also passes the object under the finger, or null
-    /// Raised when the child drops the object on another object. Passes first the dropped object, then the other one.
-    /// With DragType::FREE, a drop just beside an object tagged "DropTarget" counts as a drop on that object. Never
-    /// raised for the FLOAT drag types.
+    /// Raised when the child drops this object on another object, but not with the FLOAT drag types. Passes this
+    /// component and the other object. With DragType::FREE, it is enough to drop the object just beside another one
+    /// that is tagged "DropTarget".
     Event<DragHandler&, Object&> OnDragEnd;
     /// Raised when the child drops the object where there is nothing, or when the drag is interrupted. By then the
     /// object is back in its place, or gliding back.

@@ -5,8 +5,8 @@
 
 constexpr float WayBackSeconds = 0.25f;
 
-/// Lets an object glide back from `there`, where the child let go of it. Put the object back in its place before you
-/// call this function: the glide ends where the object is at the time of the call.
+/// Lets an object glide back to its place from `there`, where the child let go of the object. Before you call this
+/// function, put the object back in its place, so that the function knows where the glide has to end.
 inline Tween GlideFrom(Point3 there, Object& object)
 {
     // A row or column places its child objects only before the next frame is drawn, but `home` is needed now.

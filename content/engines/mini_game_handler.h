@@ -43,7 +43,7 @@ private:
     Routine Restart();
     void RemoveGame();
     void Report();                // does nothing if the outcome has been reported already
-    Ref<Object> _variationObject; // the packed object of which _loadedPrefab is a copy
+    Ref<Object> _variationObject; // the game's packed object, kept for a restart
     Ref<Object> _loadedPrefab;    // the running game
     Ref<Button> _backButton;
     GamePlayParams _gameInputData;

@@ -6,8 +6,8 @@ namespace engine {
 class Button;
 }
 
-/// The parts that every header has: a back button, a button that opens a text to read (instructionButton), and a
-/// background behind them.
+/// The parts that the header of every activity has: a background and two buttons. In spite of its name,
+/// instructionButton doesn't show the instruction. It opens what the child should read before answering.
 class ActivityHudView final : public Component {
 public:
     Action OnBackButton;

@@ -14,7 +14,8 @@ class QuestionText;
 /// The header above an activity. This class is the simplest kind of header; the four classes below have more parts.
 /// Not every kind obeys every HudCommand: see the table in hud_behaviors.cpp.
 ///
-/// The model is a record that says what the header shows. Each kind of header needs its own type of model: see hud.h.
+/// Initialize() takes a model: a record that says what the header shows. Each kind of header needs its own type of
+/// model: see hud.h.
 class DefaultHudBehavior : public Component, public IHud, public IView {
 public:
     BaseHudModel* Model() const override { return _model.get(); }

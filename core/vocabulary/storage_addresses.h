@@ -28,17 +28,18 @@ struct StorageAddresses {
 /// the apps to fetch the file again. An empty version leaves the address as it is.
 std::string WithVersion(std::string address, std::string_view version);
 
-/// Tells the caches of pictures and voices when to fetch a file again. This is due when the address has a new version,
-/// as authors have then replaced the file. `kept` is the path of the file in the cache. If the new file can't be
-/// fetched at present, the cache uses the old one.
+/// Tells the caches of pictures and voices whether they must fetch a file again. They must if the file's address has
+/// a new version: authors have then replaced the file. If the new file can't be fetched at present, the caches use the
+/// old file.
 struct FetchingAgain {
-    static bool IsDue(std::string_view address, const std::string& kept);
+    static bool IsDue(std::string_view address, const std::string& kept);    // `kept`: the file's path in the cache
     static void NoteKept(std::string_view address, const std::string& kept); // call this after writing the file
 
     /// Makes the caches fetch each file once more when it is next needed, whatever its version. Only for the authors'
     /// tools: an author who has replaced a file wants to see the new one, even before it is published.
     static void Begin();
-    static void NoteAnswer(std::string_view address); // call this once the file has been fetched, or has failed
+    /// Call this after each attempt to fetch a file, even a failed one. Begin() then has no more effect on this file.
+    static void NoteAnswer(std::string_view address);
 };
 
 /// Returns the name of the file in which a cache keeps what it has fetched from an address. The name is a hash of the

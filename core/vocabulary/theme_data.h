@@ -11,8 +11,8 @@ struct ThemeTransform {
     DESCRIBE_RECORD(ThemeTransform, _position)
 };
 
-/// How one content item changes the colours, pictures and places of its template's parts. The keys are the ids of these
-/// parts.
+/// Colours, pictures and places that replace those of the template when a certain content item is played. In each map,
+/// the keys are the ids of components in the template, such as ThemeColorTarget.
 struct ThemeData {
     TextMap<std::string> _colorsMapping; // "#FFC93C" or the colour's name
     TextMap<std::string> _imagesMapping; // files in the school's storage

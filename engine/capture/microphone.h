@@ -7,7 +7,9 @@ namespace engine {
 /// the environment variable MICROPHONE.
 class Microphone {
 public:
-    static std::vector<std::string> Devices(); // their names; a web page may learn them some time after its start
+    /// Returns the names of the microphones. On a web page, the list is empty at first, as the browser takes a moment
+    /// to find them.
+    static std::vector<std::string> Devices();
 
     /// Listens for `mostSeconds` at most. Returns false if there is no microphone.
     static bool Begin(float mostSeconds, int rate = 44100);

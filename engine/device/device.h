@@ -7,8 +7,9 @@ namespace engine {
 enum class Orientation : uint8_t { Landscape, LandscapeTurned, Portrait, PortraitTurned };
 DESCRIBE_ENUM(Orientation, Landscape, LandscapeTurned, Portrait, PortraitTurned)
 
-/// The device that the app runs on. Vibrate() only writes a line to the log. Print() and Share() save a file in the
-/// data folder and open it. On a web page, the browser downloads the file instead.
+/// The device that the app runs on. Three functions do less than their names say: Vibrate() only writes a line to the
+/// log, and Print() and Share() only save a file in the data folder and open it. On a web page, the browser downloads
+/// the file instead of opening it.
 class Device {
 public:
     // ---- opening other apps; they report nothing back ----
@@ -44,9 +45,10 @@ public:
     static std::string Language(); // "ar"
     static int MemorySize();       // megabytes, like the next ones
     static int GraphicsMemorySize();
-    static int MemoryUsed();              // by the app
-    static int FreeSpace();               // for stored files
-    static inline bool IsHandheld = true; // also on a desktop, as the app is made for tablets; only tests change it
+    static int MemoryUsed(); // by the app
+    static int FreeSpace();  // for stored files
+    /// True even on a desktop, as the app is made for tablets. Only tests change it.
+    static inline bool IsHandheld = true;
 
     /// Returns false if the app runs without a visible window, as in most tests. Then don't open any other window on
     /// the desktop either, such as a browser.

@@ -10,7 +10,7 @@ namespace engine {
 //     page     { "name": "text", … }: a call from the web page around the app
 // Each is read once and deleted.
 
-/// Addresses that belong to this app.
+/// Links that open this app, such as a link that signs a child in.
 class Links {
 public:
     static const std::string& AtStart();              // the address that started the app, or empty

@@ -15,7 +15,7 @@ public:
 
     /// The address of a JSON object of texts. It has to be set before the first fetch.
     static void SetAddress(std::string_view address);
-    /// Calls the listener in a later frame with the status 0: "available". There is no other status.
+    /// Calls the listener in a later frame, always with 0. This number means "available"; it isn't a Status.
     static void CheckAvailability(Function<void(int)> listener);
     static void SetDefaults(const Values& defaults);
 

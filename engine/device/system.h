@@ -12,7 +12,9 @@ namespace DeviceSystem {
 bool OpenAddress(const std::string& address);
 void OpenSettings(Device::SettingsOf page);
 void OpenFile(const std::string& path);
-void HandOverPicture(const std::string& path); // a picture that was saved for the gallery
+/// Gives the user a picture that Gallery::Save() has saved. A browser downloads the picture. On a desktop, the picture
+/// is already in the user's folder.
+void HandOverPicture(const std::string& path);
 void KeepAwake(bool isAwake);
 void TellHostingPage(const std::string& event, const std::string& text);
 /// Shows a dialog. Returns the paths of the chosen files or the number of the chosen option, or nothing if the user

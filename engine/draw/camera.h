@@ -14,9 +14,9 @@ struct Ray {
     Point3 At(float distance) const { return _from + _direction * distance; }
 };
 
-/// Shows the world on the screen or in a picture. It looks along the z axis of its object. If there are several
-/// cameras, they draw in the `order` of their objects, the highest last. Places on the screen are in units from its
-/// lower left corner.
+/// Shows the world on the screen or in a picture. The camera looks along the z axis of its object. If there are several
+/// cameras, they draw in the `order` of their objects, the highest last. Places on the screen are measured in screen
+/// units from the lower left corner. Every screen is 1536 units high.
 class Camera final : public Component {
 public:
     Camera();
@@ -34,8 +34,10 @@ public:
     Point3 ToPart(Point3 world) const;
     Point3 FromPart(Point3 part) const;
 
-    Rectangle Area() const; // where the camera's picture is: in units of the screen, or in pixels of Target()
-    float Aspect() const;   // width / height of what it shows
+    /// Returns the part of the screen that the camera fills, in screen units. If the camera draws to a picture instead
+    /// (see SetTarget()), the result is a part of that picture, in pixels.
+    Rectangle Area() const;
+    float Aspect() const; // width / height of what it shows
 
     /// Returns a picture of what the camera sees now. Needs a window, which may be invisible.
     Texture Picture(int width, int height);

@@ -41,8 +41,9 @@ public:
     /// graphic uses painter.Pixels() and is shown at a new scale.
     virtual void Draw(Painter& painter) = 0;
     void Redraw();
-    /// Returns true if parts of the graphic that overlap must not darken each other, as in translucent lines. The
-    /// graphics card then needs two calls to draw it.
+    /// Returns true if each pixel gets the graphic's colour only once, even where the graphic overlaps itself.
+    /// Otherwise a translucent line would be less transparent where it crosses itself. The graphics card needs two
+    /// calls to draw such a graphic.
     virtual bool ColoursPixelsOnce() const { return false; }
 
     /// Returns true if Draw() uses world coordinates, not those of the object.
@@ -78,12 +79,12 @@ public:
     enum class Sheet {
         /// Together with the graphics around the group.
         None,
-        /// On a sheet of its own, sorted by this object's `order`. This can lift the group in front of the sheet around
-        /// it, or put it behind. If that sheet has the same `order`, the group is drawn as with None.
+        /// On a new sheet, which has the `order` of this object. Sheets with a higher `order` are further in front. If
+        /// the sheet around the group has the same `order`, the group gets no new sheet and is drawn as with None.
         Own,
         /// In front of everything that cameras see. Several such groups are sorted by the `order` of their objects,
-        /// then as in the tree of objects. In these groups, world positions are measured in screen units from the
-        /// screen's lower left corner.
+        /// then as in the tree of objects. The WorldPosition() of an object in such a group is its place on the screen,
+        /// in screen units from the lower left corner.
         Screen,
         /// Among the graphics of the world, as if the group were one of them: sorted by this object's `order` and
         /// depth.

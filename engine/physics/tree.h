@@ -49,8 +49,8 @@ public:
     }
 
     /// Calls `found` for each box that a ray meets, roughly from near to far. `found` can change `length` to shorten
-    /// the ray. For a ray, `around` is 0. You can also move a form instead of a ray: then `from` is the middle of the
-    /// form, and `around` is half the size of the form.
+    /// the ray. `around` is half the thickness of the ray: 0 for a plain ray, or the radius of a ball that moves
+    /// along it.
     template <class F>
     void Along(Point3 from, Point3 direction, float& length, Point3 around, F found) const
     {

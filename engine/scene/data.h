@@ -47,7 +47,8 @@ void AddAssets(std::string folder);
 void RemoveAssets(const std::string& folder);
 
 extern std::string AssetFolder;
-/// Returns the full path of a file or folder of this project, whatever folder the program was started in.
+/// Returns where a file or folder of this project is, whatever folder the program was started in. `path` is relative to
+/// the project's main folder, as in "school/servers.json".
 std::string OwnPath(const std::string& path);
 /// Whether data files are read with their changes for wide screens. The engine sets this to fit the screen's shape.
 extern bool WideScreen;

@@ -37,7 +37,7 @@ struct Kind {
     Members (*_members)() = nullptr;                      // Record: returns its members
     const int64_t* _values = nullptr;                     // Enum: the numbers of its values
     bool (*_fromText)(void*, std::string_view) = nullptr; // reads a short form such as "#FFC93C"; null: has none
-    void (*_copy)(void*, const void*) = nullptr;          // File, Own: copies a value that isn't _plain
+    void (*_copy)(void*, const void*) = nullptr;          // File, Own (other types): copies a value that isn't _plain
     void (*_toText)(const void*, std::string& to) = nullptr; // the reverse of _fromText
 };
 

@@ -24,9 +24,9 @@ public:
     bool HasListener() const;
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
-    /// Copies the calls that data files have bound to `original`. Each copied call has the same target (an object or
-    /// component) as in `original`. When a whole object is copied, the engine afterwards replaces targets inside that
-    /// object by their copies.
+    /// Copies the calls that data files have bound to `original`. The copied calls go to the same objects and
+    /// components. Copy(), which copies whole objects, then corrects the calls that stay within the object: the Close
+    /// button of a copied popup must close the copy.
     void CopyBound(const EventBase& original);
     EventBody* Body() const { return _body; }
 

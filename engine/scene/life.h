@@ -59,7 +59,8 @@ template <class T>
 LifeId IdOfInterface(const T* target);
 
 /// The result of a search: a pointer to what was found, or nothing. Using an empty Maybe or Ref throws an exception.
-/// The engine catches it and ends only the present call. The app goes on, even if a data file lacks something.
+/// The engine catches it and ends only the present call, such as one call of a component's OnFrame. The app goes on,
+/// even if a data file lacks something.
 ///
 /// To keep an object or component longer than the present call, store it as a Ref. A search can also find a record,
 /// which is a plain struct. You can keep a Maybe of a record for as long as the record exists.

@@ -14,9 +14,8 @@ public:
     Needed(const Ref<T>& other) : Ref<T>(other) {}
 };
 
-/// Makes the Kind of a Needed. A Kind (describe.h) tells how data files set the members of one type. Data files set a
-/// Needed like a Ref, so its Kind is a copy of the Ref's. Only `_element` differs: here it isn't null, and this tells
-/// MistakesIn() that data files must set the member. NeededOrOwn gets its Kind in the same way, from that of Needed.
+/// Copies the Kind (describe.h) of the type `Other`, and marks the copy by setting `_element`, which a Ref doesn't use.
+/// MistakesIn() looks for this mark: data files must set all members whose Kind has it.
 template <class Other>
 struct MarkedKind {
     static constexpr Kind Make()

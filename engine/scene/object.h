@@ -108,7 +108,7 @@ private:
     Type* _type = nullptr;
     Component* _next = nullptr; // the next component of the same object
     Job* _firstJob = nullptr;
-    uint32_t _inside = 0;     // how many routines are still inside its functions; its memory stays until they end
+    uint32_t _inside = 0;     // number of its unfinished routines; the component's memory is kept until they end
     uint32_t _serial = 0;     // components are numbered in the order in which they were made
     uint32_t _typePlace = 0;  // its index in the list of all components of its type
     uint32_t _framePlace = 0; // its index in the list of all components with a hook for each frame
@@ -141,8 +141,8 @@ struct Place {
 struct RectPlace {
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
-    /// How far the object is moved away from the area, measured at the pivot. With the default pivot, this is the
-    /// offset from the area's middle to the object's middle.
+    /// The offset from the area to the object. With the default pivot, it is measured from middle to middle. With the
+    /// pivot (0, 0), it is measured from lower left corner to lower left corner.
     Point _at;
     Point _size; // how much larger the object is than the area between the anchors
 };
@@ -251,8 +251,8 @@ public:
 
     // ---- UI: the object's rectangle ----
     // The rectangle is always up to date, even right after a change. If an object was given neither a rectangle nor a
-    // place ("rect" or "place" in data files), it fills its parent's rectangle, if the parent has one. The rectangles
-    // of outermost objects lie on the screen.
+    // place ("rect" or "place" in data files), it fills its parent's rectangle, if the parent has one. The anchors of
+    // outermost objects refer to the whole screen.
     bool HasRect() const
     {
         Settle();

@@ -10,9 +10,10 @@ class TapsInVain {
 public:
     static constexpr int Enough = 3;
 
-    /// Call this in every frame. Both functions are called when a finger comes down. `isInVain` returns true if a tap
-    /// there does nothing. `onlyWantsTap` returns the touched thing if a child can tap it but not drag it, otherwise
-    /// null. Trying to drag such a thing also counts as a tap in vain.
+    /// Call this in every frame. When a finger comes down, Watch() calls its two parameters:
+    /// - `isInVain` returns true if a tap at the finger's place does nothing.
+    /// - `onlyWantsTap` returns the touched thing if a child can tap it but not drag it, otherwise null. Trying to drag
+    ///   such a thing also counts as a tap in vain.
     void Watch(Function<bool()> isInVain, Function<const Object*()> onlyWantsTap = [] { return nullptr; });
     /// Call this if a thing was dropped where nothing accepts it, or tapped though it is chosen already. Call it in the
     /// frame in which the finger was lifted.
@@ -27,14 +28,15 @@ public:
     /// the number of taps has doubled. Call this only in frames in which you can tell the child at once, because the
     /// next call returns false again.
     bool IsTime();
-    /// Call this when the child is told in another way.
+    /// Call this if a voice is already telling the child what to do. IsTime() then returns false until the number of
+    /// taps has doubled.
     void NoteTold() { _next = 2 * _count; }
 
 private:
     Point _from;
     Ref<const Object> _onlyWantsTap;
     bool _isTouchInVain = false;
-    int _count = 0, _next = Enough; // tell the child after this many
+    int _count = 0, _next = Enough; // _next: when _count reaches this, the child is told what to do
     double _since = 0;
     static inline uint64_t _noted = 0; // frame of the last NoteInVain()
 };

@@ -17,7 +17,7 @@ class Film final : public SoundStream {
 public:
     Film(std::string address, int screenLines);
     ~Film() override { Close(); }
-    void Close(); // ends the threads; the mixer then lets go of it
+    void Close(); // ends the threads; the mixer then stops playing this film
 
     void SetPlaying(bool playing);
     bool IsPlaying() const; // false once it is over

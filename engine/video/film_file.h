@@ -38,7 +38,8 @@ public:
     /// After Interrupt(true), the functions above return at once instead of waiting. If another thread is already
     /// waiting in one of them, that call returns, too. Interrupt(false) ends this.
     void Interrupt(bool on) { _interrupted = on; }
-    /// Returns the seconds of real time since Open(), Read() or Seek() last began to wait for the file or the network.
+    /// Returns how many seconds ago Open(), Read() or Seek() last began to wait for the file or the network. The wait
+    /// may be over already.
     double SecondsWaited() const;
 
     bool IsSound(const Packet& packet) const; // if not, it belongs to the pictures
@@ -51,8 +52,8 @@ public:
     double Start() const { return _start; }
 
 private:
-    /// One version of the film. A file has only one; an adaptive stream has several, and can change after each packet
-    /// to one that the network can carry.
+    /// One version of the film. A file has only one version. An adaptive stream has several, and after each packet,
+    /// FilmFile can switch to the version that suits the speed of the network.
     struct Quality {
         const AVStream* _pictures = nullptr;
         const AVStream* _sound = nullptr;

@@ -49,8 +49,8 @@ private:
     State _state = State::Free;
     bool _holdFinger = false;
     Point _movement;
-    // In seconds: how long the hook has flown, the time since a link was last reeled in, and how long the child has
-    // been pulling a fish without a rest.
+    // These are in seconds. _flown: how long the hook has been in the air. _reeled: the time spent on reeling in the
+    // next link of the line. _ropeTension: how long the child has been pulling a fish without a pause.
     float _flown = 0, _reeled = 0, _ropeTension = 0;
     float _paleness = 1; // the fishing line's colour: white at 1, red at 0
     Ref<Job> _lettingOut;

@@ -36,7 +36,7 @@ private:
 };
 
 /// Knows when the next gift is due, and how many coins are in it. After a gift, the child has to wait some hours for
-/// the next one. All games that use DailyGift share this waiting time.
+/// the next gift, whether in this game or in another game.
 class DailyRewardController final : public Singleton<DailyRewardController> {
 public:
     bool CanRewardNow() const;

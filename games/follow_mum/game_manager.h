@@ -32,8 +32,9 @@ private:
     void OnIncreaseCount() override { Warningtext->Hide(); }
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
+    // _swipe shows the direction in which to swipe. Its child object _hand moves in this direction, but stays upright.
     Needed<Object> Warningtext, _swipe;
-    Ref<Object> _hand; // the hand in _swipe; when _swipe turns towards the next field, the hand stays upright
+    Ref<Object> _hand;
 
     DESCRIBE(FollowMumTutorial, MiniGameTutorialManager, Warningtext, _swipe, _hand)
 };

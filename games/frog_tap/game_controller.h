@@ -30,9 +30,8 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    // Call this in every frame. When isMomentToTap becomes true, the hand in the instructions taps, to show the child
-    // what to do. For about a second from then on, this function returns true. Keep the frog's pointer still during
-    // this time, so that the child can copy the tap.
+    // Call this in every frame. When isMomentToTap becomes true, the hand in the instructions taps, and this function
+    // returns true for about a second. Keep the frog's pointer still meanwhile, so that the child can tap, too.
     bool TapAt(bool isMomentToTap) const;
     void HideGameInstructions();
     void IncreaseScore();

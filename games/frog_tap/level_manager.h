@@ -42,8 +42,8 @@ class FlyBehaviour final : public Component {
 public:
     void FlyDead() { Leave("IsDeath"); }
     void FlyHidden() { Leave("IsDeactivate"); }
-    // Makes the fly ready to be used again, and puts it away until then. The animations that FlyDead and FlyHidden
-    // start call this at their end.
+    // Puts the fly away until it is needed again. FlyDead and FlyHidden each start an animation, and this function is
+    // called at the end of the animation.
     void Restart();
     bool HasLeft() const { return _hasLeft; }
 
@@ -85,7 +85,7 @@ private:
     float _minWidthSize = 0.85f, _maxWidthSize = 1.5f;
     float _minX = 0, _maxX = 0, _minY = 0, _maxY = 0;
     std::vector<Ref<ContainerBehaviour>> _containersCycle;
-    int _containersPerLevel = 5; // how many platforms each container brings before the next one takes over
+    int _containersPerLevel = 5; // despite the name: how many platforms each container brings
     std::vector<float> _containerSpeed;
     int _minFlyFrequency = 1, _maxFlyFrequency = 1;
 

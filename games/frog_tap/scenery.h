@@ -8,8 +8,8 @@ namespace frog_tap {
 class CameraControl final : public Component {
 public:
     Rectangle GetBounds() const;
-    /// Returns a factor for the distance of the top and bottom spikes from the middle. It is 1 on most screens, and
-    /// larger on narrow ones.
+    /// Returns a factor for the positions of the spikes at the top and the bottom of the field. On most screens, the
+    /// factor is 1. On narrow screens, the field is taller, and the factor is larger.
     float Adjustment() const { return (_screenProportionality - 1) * 0.5f + 1; }
 
 private:

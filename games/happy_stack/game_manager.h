@@ -28,7 +28,7 @@ public:
 
     static inline ThisSitting<bool> instantGame; // true: the next level begins at once, without a tap
 
-    static constexpr int Order = 1; // starts after the Spawner, which has to find out its level first
+    static constexpr int Order = 1; // starts after the Spawner, which chooses the level
 
 private:
     void OnStart() override;

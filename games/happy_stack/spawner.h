@@ -15,7 +15,7 @@ struct Level {
     DESCRIBE_RECORD(Level, backgroundColor, shapes)
 };
 
-/// Sets up the level that the child has reached, and gives the child its shapes, one after the other.
+/// Sets up the level that the child has reached, and gives the child the shapes of this level, one after the other.
 class Spawner final : public Component {
 public:
     void Begin();

@@ -32,8 +32,8 @@ public:
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 
-    // Each cell is part of three lines of the board. In GamePlay, these lines are allRows[RowId], columnsL[ColumnIdL]
-    // and columnsR[ColumnIdR]. ColumnId is the cell's place in its row, counted from the left.
+    // The board has lines in three directions, and each cell is in one line of each direction. RowId, ColumnIdL and
+    // ColumnIdR are the numbers of these three lines. ColumnId is the cell's place in its row, counted from the left.
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};
     Ref<Bomb> thisBomb;

@@ -19,8 +19,8 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    // remainingTime changes in steps, but the bar moves smoothly. During each second, the bar moves from _shownTime to
-    // _tickGoal. _tickGoal is the value that remainingTime had when this second began.
+    // The bar follows remainingTime smoothly, with a short delay. In each second, the bar moves from _shownTime (the
+    // remainingTime at the start of the previous second) to _tickGoal (the remainingTime at the start of this second).
     int remainingTime = 0, _shownTime = 0;
     int _tickGoal = 0;
     float _sinceTick = 0;

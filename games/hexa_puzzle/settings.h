@@ -73,8 +73,8 @@ private:
 };
 
 struct DailyRewardSettings {
-    // Returns the reward for this day. The first day is day 1. The last entry of the list is never used, and this is
-    // intended. For example, if the list has 8 entries, day 8 and all later days have the same reward as day 7.
+    // Returns the reward for this day, counted from 1. The last entry of the list is never used, and this is intended:
+    // if there are 8 entries, day 7 and all later days have the same reward.
     int GetRewardForDay(int day) const;
     std::vector<int> allDayRewards;
     DESCRIBE_RECORD(DailyRewardSettings, allDayRewards)

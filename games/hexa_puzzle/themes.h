@@ -22,7 +22,7 @@ struct ThemeConfig {
     Picture GetThemeSpriteWithTag(std::string_view tag) const; // returns an empty picture if the theme has no such tag
 
     bool isEnabled = true;
-    std::string themeName; // the child sees the text that the language files have for this tag
+    std::string themeName; // not the name itself, but its tag in the language files
     Picture demoSprite;
     int defaultStatus = 0, unlockCost = 0; // if defaultStatus is 1, every child has the theme from the start
     std::vector<ColorThemeTag> colorTags;

@@ -69,8 +69,10 @@ private:
     Needed<Tally> _score;
     std::vector<Ref<Image>> icons;
 
-    // The width of `_thing` is the unit of the gaps and the radius. A falling speed of 1 is one such width a second.
+    // objectGap sets the distance between the things, in widths of `_thing`. It also sets the scale of the things.
+    // objectClickRadius is in widths of a thing at this scale.
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
+    // At the end of a round, all things fall off the screen. The fall speeds are in widths of `_thing` a second.
     Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};
     float timeChange = 5, timeLoss = 1, hintTime = 5, nextRoundDelay = 4;
     int timeBonus = 100, timeBonusChange = 100;

@@ -7,7 +7,7 @@ namespace rolling_balls {
 
 struct MazeSizes {
     float _wallThickness = 0.25f; // half the thickness
-    float _wallLength = 0.35f;    // half the distance from a wall's front to its back
+    float _wallLength = 0.35f;    // not a wall's length, but half its depth from front to back
     float _circleLevelSize = 6, _circleInnerSize = 1;
     float _circleSmoothness = 10; // each section of a ring is made of this many straight pieces
     float _squareLevelSize = 5;   // half a side
@@ -25,7 +25,7 @@ struct MazeWalls {
     std::vector<Point> _floor; // the corners of the floor behind the walls, clockwise
     float _size = 0;
     float _outside = 0; // a ball this far from the axis has left the maze
-    Point _offset;      // the middle of the whole maze, measured from the axis
+    Point _offset;      // halfway between the maze's top and bottom; only a triangle turns around a different point
 };
 
 Mesh WallPieceMesh(const MazeWalls::Piece& piece, float halfDepth);

@@ -60,7 +60,7 @@ class GameManager final : public Singleton<GameManager> {
 public:
     void StartButton();
     void ChangeModeButton();
-    void SkinsBackButton() { startPanel->Show(); } // meant for a shop for looks, which the game doesn't have yet
+    void SkinsBackButton() { startPanel->Show(); } // for the Back button of a skin shop; this game has no such shop
     void RestartButton();
     void EndPanelActivation();
     bool IsOver() const { return _isOver; }

@@ -22,7 +22,8 @@ public:
     void unLockLevel(int levelIndex);
     void unLockNextLevel() { unLockLevel(getNextLevelIndex()); }
     int getNextLevelIndex() const { return *CURRENT_LEVEL + 1; }
-    int getLastLevelIndex() const; // returns the last level whose record isn't locked
+    // Returns the last level that is unlocked in the records. The game itself uses HighestLevel() instead.
+    int getLastLevelIndex() const;
 
     void PauseGame() { SetRunning(false); }
     void ResumeGame() { SetRunning(true); }

@@ -10,8 +10,8 @@ namespace shoot_theball {
 class Pencil final : public Component {
 public:
     bool IsDrawing() const { return bool(_stroke); }
-    // Returns how much ink is left, from 1 (all) to 0 (none). The number is negative if the child has gone on drawing
-    // without ink.
+    // Returns how much ink is left, from 1 (all) to 0 (none). When the ink has run out, the line ends. If the finger
+    // still moves on, the number becomes negative.
     float getCurrentInkCapacity() const;
     // These two functions change the ink of new strokes, not of those on the screen.
     void changeInkMaterial(Material* material);

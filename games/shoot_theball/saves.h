@@ -26,7 +26,7 @@ struct LevelNode {
     int _levelIndex = 0;
     bool _isLock = true, _isComplete = false, _hinted = false;
     int _starsCompletedCount = 0;
-    int _index = 0; // the record's place in LevelManager's list; the names of the stored values contain this number
+    int _index = 0; // the record's place in LevelManager's list; getKey() puts this number into the store's keys
     DESCRIBE_RECORD(LevelNode, _levelIndex, _isLock)
 
 private:

@@ -9,7 +9,7 @@ namespace shooting_gallery {
 class SGTTarget final : public Component {
 public:
     void ShowTarget(float duration); // raises the target if it is down, and lowers it after this many seconds
-    bool HitTarget(Point screen);    // returns false if the target isn't up, or is somewhere else on the screen
+    bool HitTarget(Point screen);    // shoots at this place on the screen; returns false if the shot misses the target
     void Glide(float distance, float edge);
 
     bool IsUp() const { return _state == State::Up; }

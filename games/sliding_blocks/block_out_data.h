@@ -39,9 +39,8 @@ public:
     void setBlockState(const BlockNode& block, bool taken);
     bool IsFree(const BlockNode& block) const; // returns true if all cells of the block are free and on the board
 
-    /// These functions return how far a block can slide: the furthest x that it can reach, or y if it is upright.
-    /// getleft is for sliding left or down, and getright for sliding right or up. First free the block's own cells with
-    /// setBlockState, because a block can't slide over taken cells.
+    /// A block can slide to any place from getleft() to getright(). A place is an x or, for an upright block, a y.
+    /// First free the block's own cells with setBlockState. Otherwise, the block is in its own way.
     int getleft(const BlockNode& block) const { return Reach(block, -1); }
     int getright(const BlockNode& block) const { return Reach(block, 1); }
 

@@ -53,7 +53,7 @@ private:
     void UseSetOf(int level);
 
     Needed<Object> difficultPanel;
-    std::vector<Ref<Object>> _setSigns; // a picture for each difficulty, visible while the difficulty is chosen
+    std::vector<Ref<Object>> _setSigns; // a picture for each difficulty; only the chosen difficulty's picture is shown
     Needed<LevelPages> _levels;
     Needed<MainScript> _play;
     bool enableLock = true;
@@ -88,7 +88,7 @@ private:
              showTipPanel, showTip, KeepWin, gameWin)
 };
 
-/// A card for a won level. The game doesn't show it: it uses the same popup as other games.
+/// A card for a won level. This game never shows the card: MainScript opens the popup that other games use, too.
 class WinPanel final : public Component {
 public:
     void showHidePanel();

@@ -14,7 +14,8 @@ public:
     void Die();
     void Live() { _isDead = false; }
     void Shield(float seconds) { _shieldDuration = seconds > _shieldDuration ? seconds : _shieldDuration; }
-    void Slowmotion(float seconds); // halves the speed of time; 3 of these seconds last 6 real seconds
+    // Halves the speed of the game. `seconds` is game time: at half speed, 3 seconds take 6 real seconds.
+    void Slowmotion(float seconds);
 
 private:
     void OnFrame() override;

@@ -18,9 +18,8 @@ struct Surface {
 /// A line that the child draws. Its points are places in the world. Once the line is finished, Harden() makes it solid,
 /// and its object can fall.
 ///
-/// An engine::Line on the same object makes the stroke visible. Set the Line's `inWorld` to false, so that the visible
-/// line falls with the object. While the child draws, this makes no difference, because the object is at the origin of
-/// the world.
+/// The object also needs an engine::Line, to make the stroke visible. Set the Line's `inWorld` to false. Otherwise, the
+/// visible line stays where it is when the object falls.
 class Stroke final : public Component {
 public:
     static Stroke& Begin(const Object& ink, Object& parent, Point at);

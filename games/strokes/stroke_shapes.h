@@ -8,9 +8,9 @@ using Points = std::vector<Point>;
 
 /// How closely the colliders of a stroke follow its line.
 enum class ColliderMode {
-    Box_Low,    // an upright box for each segment
+    Box_Low,    // a horizontal box for each segment, even if the segment is steep
     Box_Medium, // squares along each segment
-    Devide8,    // a bar from each eighth point to the next
+    Devide8,    // one bar for every 8 segments
     Devide4,
     Devide2,
     FullMesh // a bar for each segment

@@ -5,12 +5,13 @@
 
 namespace submarine_runner {
 
-/// Keeps the speed and the distance of a run, and starts and stops all layers together.
+/// Calculates the speed and the distance of a run, and starts and stops all layers together.
 class LevelGenerator final : public Pausable {
 public:
     void StartToGenerate();
     void StopGeneration(float time); // slows the scrolling down to a stop within this many seconds
-    void ContinueGeneration();       // goes on after a revival, at a speed that no longer grows (on purpose)
+    // After a revival, goes on at the last speed. On purpose, this function doesn't let the speed grow again.
+    void ContinueGeneration();
     void StartExtraSpeed(float newSpeed);
     void EndExtraSpeed();
     void SetPauseState(bool state) override;

@@ -23,8 +23,8 @@ private:
     DESCRIBE(MissionTemplate, Component, _description)
 };
 
-/// Base class of missions that count something, in one run or over several runs. The count must exceed the number in
-/// the mission's data, as the child is told: "Collect more than 10 coins" needs 11 coins.
+/// Base class of missions that count something, in one run or over several runs. The child must get more than the
+/// number in the mission's data: "Collect more than 10 coins" needs 11 coins.
 class CountingMission : public MissionTemplate {
 public:
     void SetStoredValue(int savedValue) override;

@@ -19,8 +19,8 @@ protected:
 
 bool IsTutorialDone();
 
-/// Makes an object, such as a coin or a torpedo, appear or disappear. This switches only the picture, the collider and
-/// any trail or fire on or off, not the object itself.
+/// Makes an object, such as a coin or a torpedo, appear or disappear. The object itself isn't hidden, only its picture,
+/// its collider, its trail and its fire.
 void SetPresent(Object& part, bool isPresent);
 
 }

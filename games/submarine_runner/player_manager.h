@@ -54,15 +54,15 @@ private:
     Needed<Particles> _bubbles;
     Ref<Particles> _smoke, _reviveParticle;
     Needed<Collider> _normalCollider, _shieldCollider;
-    float _maxRotation = 25; // how many degrees the submarine tilts when its speed is _dive._maxVerticalSpeed
+    float _maxRotation = 25; // the tilt in degrees after one second of speeding up; a faster submarine tilts more
 
     PlayerStatus _status = PlayerStatus::Idle;
     PlayerVulnerability _vulnerability = PlayerVulnerability::Disabled;
     bool _mayUsePowerup = false;
     int _currentSkinID = 0;
     float _speed = 0; // the speed upwards; below 0 while the submarine dives
-    // Time that the tutorial hasn't counted yet, in sixtieths of a second. The tutorial counts how long the submarine
-    // rises, but only in whole sixtieths. What remains after a frame is kept here and added to the next frame.
+    // The tutorial counts how long the submarine rises, in whole sixtieths of a second. This is the part of a sixtieth
+    // that remains after a frame. It is added to the next frame.
     float _learnt = 0;
     Point3 _startingPos;
     Ref<Job> _grace; // runs for a moment after the shield has gone; meanwhile nothing can hurt the submarine

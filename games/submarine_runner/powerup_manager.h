@@ -17,8 +17,7 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    // The part of a wall that the wave has hit last. This part has already been removed. When the wave ends, the rest
-    // of the wall is removed, too, so that no half wall is left.
+    // The part of a wall that the wave removed last. When the wave ends, the other parts of this wall are removed, too.
     Ref<Object> _lastObstacle;
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)
@@ -30,7 +29,7 @@ public:
     void ExtraSpeed();
     void Shield();
     void SonicBlast();
-    // Only clears the way. To bring a sunk submarine back up, call LevelManager::ReviveUsed.
+    // Despite its name, this power-up only clears the way. LevelManager::ReviveUsed brings a sunk submarine back up.
     void Revive() { SonicBlast(); }
 
     bool CanUsePowerup() const { return _playerManager->CanUsePowerup(); }

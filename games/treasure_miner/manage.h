@@ -6,7 +6,8 @@
 
 namespace treasure_miner {
 
-/// Reports the result to the school: 100 coins for each level that the child has won, except the first.
+/// Reports the result to the school: 100 coins for each level that the child has won. The first level is meant to bring
+/// no coins.
 class HandleTreasureMinerBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;
@@ -29,7 +30,7 @@ public:
     void loadmenu() { After(3, "GoBackToLevelScreen"); }
     bool HasNextLevel() const { return size_t(Level) + 1 < CurrentLevelsPack().size(); }
 
-    static int Lock(); // returns how many levels the child has won; all levels after the next one are locked
+    static int Lock(); // returns how many levels the child has won; only these levels and the next one are open
     const std::vector<Levels::Level>& CurrentLevelsPack() const;
     int Move() const { return Output2 ? Output2->Move : 0; }
 

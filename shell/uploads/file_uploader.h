@@ -4,14 +4,14 @@
 enum class FileType : int32_t { TEXT, IMAGE, AUDIO, VIDEO, OTHER };
 
 struct FileData {
-    std::string fileName; // the same on this device and on the server
+    std::string fileName; // on this device; on the server, a book's id can come before this name
     FileType fileType{};
     std::string data;          // the content of the file
     std::string endPointURL;   // folder on the server, such as "OCRToolData/books_pages"
     std::string fileLocalPath; // folder on this device
-    /// Sent as the HTTP header "If-Record". It tells the server which version of the book's record the author has seen.
-    /// If somebody else has changed the record since then, the server refuses the file. If this is empty, the server
-    /// doesn't check.
+    /// Prevents two authors from overwriting each other's versions of a book. This text is sent as the HTTP header
+    /// "If-Record", and identifies the version that the author has seen. If the server has another version by now, it
+    /// refuses the file. If the text is empty, the server doesn't check.
     std::string condition{};
 };
 

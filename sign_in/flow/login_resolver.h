@@ -27,8 +27,8 @@ public:
     void AskToLogout();
     /// Shows the gate, and runs `leave` once a grown-up has passed it. If no gate is needed, runs `leave` at once.
     ///
-    /// `stay` runs just before the gate appears. It has to reopen the popup that the child has just left, because the
-    /// child returns there if nobody passes the gate.
+    /// `stay` has to reopen the popup in which the child chose to leave. This function calls `stay` before it shows the
+    /// gate. If nobody passes the gate, the child then sees the popup again.
     void LetOut(Action leave, Action stay);
     void LogoutThisSession(); // also opens the sign-in scene
 

@@ -15,8 +15,8 @@ public:
     /// Otherwise, this asks whether to sign out.
     void AskWhoIsThere();
 
-    /// Plays the baseline assessment. The folder content/ sets this function, because sign_in/ can't include the
-    /// player from there. If the function is null, the home screen opens instead.
+    /// Plays the baseline assessment. Code in content/ sets this pointer when the app starts, because sign_in/ must not
+    /// include headers from content/. If the pointer is null, the home screen opens instead.
     static inline void (*PlayBaseline)(const ContentMetadata&, const ContentPlayInfo&) = nullptr;
 
 private:

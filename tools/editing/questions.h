@@ -2,7 +2,7 @@
 #include "engine/core.h"
 
 /// Popups with questions and messages that may appear while the author is busy with something else. Each popup waits
-/// until no other popup is open, so that it doesn't replace one.
+/// until no other popup is open. Otherwise a new question could replace the question that the author is reading.
 namespace Questions {
 
 struct Question {

@@ -5,7 +5,8 @@
 
 enum class FileSort : bool { Picture, Voice };
 
-/// How much of a file to fetch. Fetching the whole file takes time, but only that shows whether the file is broken.
+/// How much of a file to fetch. `Start` fetches only the first bytes. This is faster, but doesn't show whether the rest
+/// of the file is damaged.
 enum class Extent : bool { Whole, Start };
 
 /// What the school's storage knows about a file.

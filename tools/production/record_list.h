@@ -17,8 +17,8 @@ private:
     void FillCell(Object& cell, int index) override;
 
     std::vector<std::string> _ids, _unposted;
-    /// The size of a page on a child's screen. Documents can be longer than the screen: `_documentSize` is the size of
-    /// the part that a child sees at once. The list needs both sizes to scale its small pictures.
+    /// The list needs these sizes to scale its small pictures. `_pageSize` is the size of a page on a child's screen. A
+    /// document is a page that scrolls, and `_documentSize` is the size of the part that a child sees at once.
     Point _pageSize, _documentSize;
 
     DESCRIBE(RecordList, RecycledGrid, _pageSize, _documentSize)

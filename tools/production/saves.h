@@ -10,8 +10,8 @@ class UnsavedWork;
 namespace Saves {
 
 void Add(std::shared_ptr<UnsavedWork> work);
-/// Returns the latest version of this record that the author has saved, or null if the store already has that version.
-/// A new record is returned until the school has answered, because its id may still change.
+/// Returns the latest version of this record that is still waiting to be stored, or null if none is waiting. A new
+/// record also counts as waiting while it is being sent to the school, because its id may still change then.
 const UnsavedWork* Latest(std::string_view id);
 bool AreUnderWay();
 

@@ -8,8 +8,8 @@ namespace ToolsStore {
 using Versions = std::vector<ToolsRecord>; // several versions of one record
 
 [[nodiscard]] bool IsReadable();
-/// Stores the record, and replaces the one with the same id. `builtOn` are the earlier versions on which this record is
-/// based. If the school still has one of them, the record may replace it.
+/// Writes the record into the file, in place of any record with the same id. `builtOn` are the earlier versions on
+/// which the record is based. When the record is later sent to the school, it may replace these versions there.
 [[nodiscard]] bool Put(const ToolsRecord& record, const Versions& builtOn = {});
 ToolsRecord Find(std::string_view id); // always reads the file, as another copy of the tools may have changed it
 /// Returns false if the id is empty or begins with "$". In the file, names with "$" don't stand for records: "$type",
@@ -29,12 +29,13 @@ std::vector<std::string> UnpostedIds(); // the ids of the waiting records
 /// Returns a list that ends with the record itself. If the school doesn't have this record yet, the list begins with
 /// the earlier versions on which the record is based.
 Versions VersionsOf(const ToolsRecord& stored);
-/// Removes this computer's record with this id, and puts the school's record, `theirs`, in its place. If this program
-/// can't read the school's record, `theirs` is empty, and nothing is put there.
+/// Deletes this computer's record with this id, and stores another author's record, `theirs`, in its place. The caller
+/// must have kept a copy of the deleted record. If this program can't read the other author's record, `theirs` is
+/// empty, and nothing is stored.
 bool TakeTheirs(const std::string& id, const ToolsRecord& theirs);
 
-// The next three functions return paths of files in the same folder. PathBeside("broken", 1) returns
-// "JSONs/ProductionToolsData.broken-1.txt".
+// The next three functions return paths of other files in the store's folder. `what` says what such a file contains:
+// PathBeside("broken", 1) returns "JSONs/ProductionToolsData.broken-1.txt", the path for a copy of a broken store.
 std::string PathBeside(const std::string& what, int number);
 std::string FreePathBeside(const std::string& what); // the path with the first free number
 std::vector<std::string> PathsBeside(const std::string& what);

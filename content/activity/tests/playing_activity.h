@@ -26,10 +26,12 @@ protected:
     Object* Seen(std::string_view name) const;
     void TapSeen(std::string_view name) const; // fails the test if there is no such button, or it can't be tapped
     static void Touch(const Object& object);   // taps the middle of the object with a finger
-    /// Drags `from`, or whatever covers it, with a finger.
+    /// Puts a finger on the middle of `from`, moves it to the middle of `to`, and lifts it.
     static void Drag(const Object& from, const Object& to);
 
-    std::string _template; // the template's packed object (a prefab in JSON); if empty, the one for the content's type
+    /// The name of the template's packed object in Prefabs/Templates/. If this is empty, the name of the content's
+    /// type is used, such as "MCQ".
+    std::string _template;
     bool _wasDoneBefore = false;
     Ref<TemplateCanvases> _canvases;
     Ref<IActivityTemplate> _activity;

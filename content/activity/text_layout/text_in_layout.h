@@ -17,7 +17,8 @@ Rectangle InkOf(Text& element);
 /// Shows a word with a separate text element for each letter and its marks, so that single letters can be hidden,
 /// coloured or decorated. This component's object also has a Row, which puts the letters side by side.
 ///
-/// Some functions take a range of letters in reading order, others a range on the screen. IntPair explains both.
+/// Some functions take a range of letters in reading order, counted from the right. Others take a range on the screen,
+/// counted from the left. See IntPair.
 class TextInLayout final : public Component {
 public:
     void ShowTxtInLayout(std::string_view txt);
@@ -27,7 +28,9 @@ public:
     void ResetLayout();
 
     void HideTxtAtIndexes(IntPair intPair, bool showDottedLine); // `intPair` is a range on the screen
-    void HideTxtAtHiddenIndexes(); // hides the same letters again, after a theme has coloured all of them
+    /// Makes the hidden letters transparent again. Call this after a theme has coloured the letters, because that makes
+    /// all of them visible.
+    void HideTxtAtHiddenIndexes();
     void ShowHiddenTxt();
     void ShowHiddenTxtWithColorTweek(Colour color);
     void ForceSetText(std::string_view text); // shows this text in place of all hidden letters

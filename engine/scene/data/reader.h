@@ -26,10 +26,11 @@ private:
     struct Later {
         Where _where;
         std::string_view _text; // points into the parser's memory, which exists while the file is read
-        void* _target;
+        void* _target;          // where to write what is found: a Ref, a list of Refs or an Event
         const Kind* _kind;
-        const void* _member; // the member that contains _target
-        bool _all;           // for a path like "Row/*", which means every child object that fits
+        const void* _member; // the component's member that _target belongs to
+        /// True for a path such as "Row/*", which fills a list of Buttons with the Buttons of all child objects of Row.
+        bool _all;
     };
 
     // objects
@@ -83,7 +84,7 @@ void AddDataError(std::string line);
 /// Without this limit, a few small files could fill gigabytes by copying the same objects many times.
 bool ReserveRoomFor(const Object* copyOf); // null: a new, empty object
 /// Call this when the file that is being read has a component that bundles may not use. Bundles then can't use the file
-/// either, unless it is a game, an activity or a template.
+/// either. Games, activities and templates are an exception: bundles may play them, whatever components they have.
 void NoteAppsOwn();
 Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called
 /// Returns the file's name with its ending, or an empty text if there is no such file.

@@ -13,7 +13,8 @@ public:
     Gaps(Text& text, std::u16string value);
     Point PlaceOf(size_t gap) const;
     size_t NearestTo(Point place) const; // never between a letter and its marks
-    /// The nearest gap this many lines further down. If there is no such line, the beginning or end of the text.
+    /// Returns the nearest gap that is `lines` lines further down, or further up if `lines` is negative. Below the last
+    /// line, this is the end of the text. Above the first line, it is the beginning.
     size_t Beside(size_t gap, int lines) const;
     size_t EndOfLine(size_t gap, int direction) const;
     std::vector<Rectangle> Between(size_t from, size_t to) const;

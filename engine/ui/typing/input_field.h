@@ -10,9 +10,9 @@ class Text;
 enum class Typing : uint8_t { Anything, Digits, Number, LettersAndDigits, Password };
 DESCRIBE_ENUM(Typing, Anything, Digits, Number, LettersAndDigits, Password)
 
-/// A field to type in. It passes the typed letters to `_text` in reading order. For Arabic, the class of `_text`
-/// must join the letters and arrange them from right to left. While the field has the focus, it moves `_text` to keep
-/// the caret in sight. Put a mask around `_text` to hide what sticks out.
+/// A field to type in. `_text` shows what is typed. For Arabic, `_text` must be an RtlText (in core/arabic), which
+/// joins the letters and arranges them from right to left. If the text is too long, the field moves `_text` to keep the
+/// caret in sight. Put a mask around `_text` to hide what sticks out.
 class InputField final : public Control, public HearsClick, public HearsDrag, public HearsBack {
 public:
     const std::string& Value() const { return _value; }

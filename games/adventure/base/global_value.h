@@ -6,15 +6,15 @@
 namespace adventure {
 
 namespace AdventureConstant {
-/// The layout (level) that the child plays now or next, counted from 1. If all layouts are finished, it is their
-/// number plus 1.
+/// The number of the layout (level) that the child plays now or next. The first layout is 1. When the child finishes
+/// the last layout, this number still goes up by 1.
 inline ThisSitting<int> CURRENT_LEVEL;
 inline ThisSitting<int> coins;
 inline ThisSitting<int> safeCoins; // how many coins the child had when the layout began, and has again after a restart
 }
 
-/// Values that outlive a layout (a level). Those in Run last until the child leaves the game. The Stored ones are kept
-/// for good, for each child.
+/// Values that outlive a layout (a level). The values in `Run` are kept until the child leaves the game. The values of
+/// type `Stored` are kept for good.
 namespace GlobalValue {
 
 struct InMemory {
@@ -43,8 +43,8 @@ inline int getDartLimited() { return Run->normalBulletLimited; }
 // How many lives the hero has left.
 inline int SaveLives() { return Run->savelives; }
 inline void SetSaveLives(int count) { Run->savelives = std::max(count, 0); }
-// These functions remember which scrolls the child has ever collected in each layout (level). Without `level`, they
-// mean the layout that is being played.
+// Each layout (level) has three scrolls to collect. "Ate" in these names means that the child has collected the scroll,
+// now or in an earlier game. Without `level`, the functions mean the layout that is being played.
 void SetScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int scrollID);
 bool IsScrollLevelAte(int level, int scrollID);

@@ -136,7 +136,8 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    // BA_bulletSpeed is in degrees a second. The boomerang's whole flight, out and back, counts as 180 degrees.
+    // The boomerang's flight, out and back, takes 180 / BA_bulletSpeed seconds. The default is very slow: fights.py
+    // sets 70.
     float BA_distance = 8, BA_bulletSpeed = 3;
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;

@@ -30,7 +30,7 @@ struct AttackOrder {
 /// attack, and waits until that attack has ended.
 class Boss1AttackOrder final : public Component {
 public:
-    void Play();                    // starts the attacks; if called again, begins the current order anew
+    void Play();                    // starts or restarts the attacks, beginning with attackOrders[current]
     Routine Launch(Attacks attack); // starts the attack; the routine ends when the attack does
 
     std::vector<AttackOrder> attackOrders;

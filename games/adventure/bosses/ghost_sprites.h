@@ -30,8 +30,8 @@ private:
 
     Ref<Sprite> _spriteRenderer; // the picture to copy; if empty, the object's own picture is used
     Colour _color;
-    /// The materials of the ghosts. Each material is used for an equal part of the trail. Data files list them from the
-    /// newest ghosts to the oldest. OnStart reverses the list, because _ghostList begins with the oldest ghost.
+    /// The materials of the ghosts, each for an equal part of the trail. In data files, the first material is for the
+    /// newest ghosts. OnStart() reverses the list, because Fade() begins with the oldest ghost.
     std::vector<Ref<Material>> _ghostMaterial;
     bool _colorAlphaOverride = false, _killSwitch = false;
     float _alphaFluctuationOverride = 0;

@@ -27,7 +27,7 @@ protected:
     bool IsAtLedge() const;
     void Accelerate(float goalSpeed); // changes the walking speed smoothly to goalSpeed, and applies gravity
     void Move();
-    void Fall(); // applies gravity and moves, but doesn't walk
+    void Fall(); // applies gravity, and moves without changing the sideways speed
 
     bool LoseHealth(int damage);                                           // returns true if no health is left
     bool TakeHit(int damage, const Clip& soundHit, const Clip& soundDead); // returns true if the enemy is beaten now

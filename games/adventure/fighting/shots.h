@@ -23,7 +23,8 @@ private:
     void LookForTarget();
     void FlyAtTarget();
 
-    Ref<Object> _destroyEffect, _newBulletEffect; // _newBulletEffect: the grenade that explodes when a power shot hits
+    // _newBulletEffect is a grenade. If isPower is true, it explodes where the shot ends.
+    Ref<Object> _destroyEffect, _newBulletEffect;
     float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
     Clip _soundHitEnemy, _soundHitNothing;
     bool _isDestroy = false, _isDetect = false;

@@ -17,8 +17,8 @@ public:
     /// a wrong card gets its normal colour back.
     void Settle();
 
-    /// Returns what the slot shows for a card with these letters: for example, the letters joined to their neighbours.
-    /// If no function is set, the slot shows the letters as they are on the card.
+    /// Set this function if the slot has to show a card's letters differently from the card: for example, joined to the
+    /// letters beside them. `isRight` is true if the card is the right one for this slot.
     Function<std::string(std::string letters, bool isRight)> _writing;
     bool _isRefused = false; // true if the last check found the slot wrong, and the child hasn't dropped a card since
 
@@ -43,8 +43,8 @@ public:
     void ArrangeCards(); // call this after you have added all cards
     const Slots& AllSlots() const { return _slots; }
     Routine Submission(); // waits until the child presses the button
-    /// Call this after a wrong answer. All slots are still full then, and a voice would tell an idle child to press the
-    /// button again. This function prevents that until the child has dropped new cards on all wrong slots.
+    /// Call this after a wrong answer. When all slots are full, a voice tells an idle child to press the button. After
+    /// this call, the voice stays silent until the child has dropped new cards on all wrong slots.
     void Refuse();
     void Highlight() const;
     void ShowWhole(std::string_view key); // shows the whole word in place of the slots

@@ -39,7 +39,7 @@ protected:
 private:
     void InstantiateDragSlots(const DabitTemplate& input, IActivityTemplate& activity);
 
-    Needed<Object> _dragSlotPrefab; // a place in a row of cards; the place's first child object gets the card
+    Needed<Object> _dragSlotPrefab; // copied for each card; the card is created inside the copy's first child object
     Needed<Object> _firstRowContainer, _secondRowContainer;
     Needed<Object> _answerHintPrefab;
     std::vector<Ref<Object>> instantiatedOptions;

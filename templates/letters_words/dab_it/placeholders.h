@@ -6,8 +6,8 @@ namespace engine {
 class Text;
 }
 
-// These components are for authors who design a new look for this template. DabitAnswers and DabitQuestions show sample
-// cards, so that authors see the layout without playing an exercise.
+// The app's own data files don't use these components. They are for authors who design a new look for the exercise in
+// dabit_template_behaviour.h. DabitAnswers and DabitQuestions let authors see the layout without playing the exercise.
 namespace dab_it {
 
 /// Shows five slots and a hint.

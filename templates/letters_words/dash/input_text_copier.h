@@ -4,7 +4,8 @@
 
 namespace dash {
 
-/// Copies what an author types into the field _copyFrom. The Text on this component's object shows the copy.
+/// Shows the text of the input field _copyFrom in a second place, while an author types. Put this component on an
+/// object with a Text, which then shows the copy.
 class InputTextCopier final : public Component {
 public:
     void SetAgain();

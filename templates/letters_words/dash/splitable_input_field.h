@@ -12,8 +12,8 @@ namespace dash {
 /// and select some of its letters.
 class SplitableInputField final : public Component {
 public:
-    /// Shows `text`. A component on _charListHandler's object decides what happens to the range `glyphs`: a
-    /// CharListDisappearBehaviour covers this range, a CharListVisibleBehaviour hides all other glyphs.
+    /// Shows `text`. In a word with a gap, the range `glyphs` is the gap. In a part that the child drags, only the
+    /// range `glyphs` is visible. The data file decides this with a component from char_list_selection.h.
     void Reflect(std::string_view text, IntPair glyphs);
     void ReflectCompleteTxtList() { Select({}); }
 

@@ -15,14 +15,14 @@ struct CharTopBot {
     DESCRIBE_RECORD(CharTopBot, _unicodeCharValue, _offsets)
 };
 
-/// Tells how far the circles are above and below each letter. High letters and letters with a long tail need more room.
-/// Some letters have a tail only at the end of a word. Their shapes without a tail have entries of their own.
+/// Lists how far the circles for vowel marks are above and below each letter. High letters and letters with a long tail
+/// need more room. A letter can have several entries, because some letters have a tail only at the end of a word.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();
     const TaskheelDotsPair* operator[](char16_t letter) const;
-    /// Returns the heights of the upper and the lower circle, relative to the middle of the object that shows the
-    /// letter.
+    /// Returns the y positions of the upper circle (as _x) and of the lower circle (as _y), measured from the middle of
+    /// the letter's object.
     Point PlacesOf(char16_t letter, char16_t shape, float elementHeight) const;
 
 private:

@@ -8,14 +8,14 @@ class LayoutGroup;
 
 namespace emphasis {
 
-/// Every object on which the child can drop a card needs this component: each letter of the word, the dotted circle
-/// above the letter, and the ring inside this circle.
+/// Put this on every object on which the child can drop a vowel mark: on each letter, on the dotted circle above the
+/// letter, and on the circle's child object, which draws the dotted line.
 class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // Call these functions only if this component's object is a dotted circle. The first two align the ring inside the
-    // circle. The third moves the circle up a little. Some words have values of their own, which are in the .cpp file.
+    // These functions move a dotted circle a little. Call them only if this component is on the circle's own object.
+    // The .cpp file lists the words whose circles have special places.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

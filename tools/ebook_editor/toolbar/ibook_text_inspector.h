@@ -16,8 +16,8 @@ class IBookLineBehaviour;
 class PaperBehaviour;
 struct LineLook;
 
-/// The form for the size, spacing, alignment, styles and colours of the selected line. The author can undo changes of
-/// the colours, but not of the other values. This is intended.
+/// The form for the size, spacing, alignment, styles and colours of the selected line. Ctrl+Z undoes only changes of
+/// the colours. To take back any other change, the author chooses the old value again.
 class IBookTextInspector final : public Component {
 public:
     void Populate(IBookLineBehaviour& line, PaperBehaviour& page);

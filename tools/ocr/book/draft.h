@@ -19,7 +19,7 @@ struct Book {
     /// The value of _version while the book's first export is unfinished: the book has an id already, but the school
     /// doesn't have all its files yet.
     static constexpr int32_t HalfExported = -1;
-    int32_t _ebookMinimumTime = 45; // seconds
+    int32_t _ebookMinimumTime = 45; // seconds until the book counts as read
     ZeroOrOne _listeningModeEnabled = 1;
     int32_t _onePage = 0; // 1: the book shows single pages; 0: two pages side by side
     std::string _coverPageImage, _endPageImage;

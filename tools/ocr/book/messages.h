@@ -20,8 +20,8 @@ Answer<bool> AskToOverwriteAnother(std::string bookName);
 /// Call this if the school has a book with the open book's id, but with another name, `before`. Asks whether that is
 /// the open book's former name. If the user says yes, the export overwrites the school's book.
 Answer<bool> AskToRename(std::string before);
-/// Call this if the user answers no to AskToRename(). Asks whether to export the open book as a new book. The school's
-/// other book, called `present`, then stays as it is.
+/// Call this if the user answers no to AskToRename(). Asks whether to export the open book as a new book, and to leave
+/// the school's book as it is. `present` is the name of the school's book, the same as `before` in AskToRename().
 Answer<bool> AskToAdd(std::string present);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();

@@ -33,7 +33,9 @@ private:
     Needed<Object> _outline; // copied for each word, as the frame around it
     Needed<ocr_book::UI_Popup> _popup;
     Needed<Toggle> _marker; // switched on if this is the current page
-    float _spine = 0;       // the side that the page is aligned to: -1 left, 1 right
+    /// Aligns the page: -1 to the left, 0 to the middle, 1 to the right. Two facing pages are aligned to the book's
+    /// spine, the line between them.
+    float _spine = 0;
 
     DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)
 };

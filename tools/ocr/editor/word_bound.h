@@ -21,7 +21,7 @@ private:
     void OnFrame() override;
 
     Ref<Image> img;     // shows the word, cut out of the page's picture
-    Colour col;         // added to the pixels of that picture
+    Colour col;         // added to the colour of each pixel of the cut-out word
     bool isTint = true; // the box fades in and out
     bool isCut = false; // the cut-out word grows and shrinks
     float _swell = 0;   // how far the box has faded in or grown; changes by 1 a second

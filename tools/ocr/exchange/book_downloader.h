@@ -14,8 +14,8 @@ struct ServerBook {
 Answer<std::vector<ServerBook>> GetNewBooksOnServer(); // if this fails, shows a message and returns no books
 Answer<bool> DownloadBook(ServerBook wanted);          // if this fails, leaves no incomplete folder
 
-/// Returns true if the name is taken: the school has a book of this name, and the user doesn't want to overwrite that
-/// book. The user is only asked if there is such a book.
+/// Looks for a book of this name at the school. If there is one, asks the user whether a new book may overwrite it.
+/// Returns true if the user refuses: then the new book needs another name.
 Answer<bool> CheckBookExistOnServer(std::string name);
 /// For developers: logs the version of each book at the school. `version` is the version of the open book, which is
 /// logged beside each of them for comparison.

@@ -26,7 +26,8 @@ private:
         bool _isFirst = true;
         static Edition After(const BookInfoObject& present, const Book& book, std::string newId);
         bool Stands(const TextMap<BookInfoObject>& books) const; // false if somebody else has taken the id meanwhile
-        /// Sent with each upload: the service refuses the upload if somebody else has reserved a later edition.
+        /// Returns a condition to send with the book's files and record. The service then refuses them if somebody else
+        /// has reserved a later edition.
         CustomMenuItems::SeenRecord AsSeen() const;
     };
 
@@ -35,8 +36,8 @@ private:
 
     /// Reserves the book's next edition at the service. A new book gets its id in this way.
     Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft);
-    /// Returns the edition that can be reserved. If that edition replaces a record at the service, asks the user first,
-    /// unless the record is `agreed`: the user has already agreed to replace that record.
+    /// Returns the edition that can be reserved. If that edition replaces a record at the service, asks the user first.
+    /// `agreed` is the JSON of a record that may be replaced without a question.
     Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);

@@ -22,7 +22,9 @@ Answer<Words> SendToVision(Texture tex);
 namespace GoogleSTT_Service {
 
 struct Times {
-    std::vector<float> times; // when each heard word lights up, in seconds from the start of the narration
+    /// One time for each word that the service has recognised: when the word lights up on the page, in seconds from the
+    /// start of the narration.
+    std::vector<float> times;
     std::string failure;
 };
 Answer<Times> STTIE(std::string narrationFile);

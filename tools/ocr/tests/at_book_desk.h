@@ -15,14 +15,16 @@ protected:
     static std::string Message();
     static std::string Question(std::string_view answer); // answer: the button to press, "First" or "Second"
 
-    static std::string Duck(std::string name); // makes a PDF of the first three pages of the school's sample book
+    /// Makes a PDF of the first three pages of the school's sample book, which is about a duck.
+    static std::string Duck(std::string name);
     /// Opens the book "duck", whose folder has pictures of its pages, but no record.
     static void OpenScans();
     static std::string Voice(int page);                                            // the file of a sample narration
     static std::string MakePdf(std::string name, std::vector<std::string> pages);  // pages: an SVG for each page
     static std::string Plain(int width, int height, std::string_view inside = ""); // an SVG for MakePdf
 
-    static void Choose(const std::string& file, std::string_view button); // presses the button, which asks for a file
+    /// Presses a button that asks for a file, and chooses this file.
+    static void Choose(const std::string& file, std::string_view button);
     static void Import(const std::string& pdf, std::string_view layout = "Portrait");
     static void Work(std::string_view button); // presses the button, and waits until the progress bar is gone
     static void Narrate(int page);

@@ -1,10 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// Base of components that let a child drag only one thing in the scene at a time. When a drag begins, the lock closes.
-/// When the thing is back in its place, the lock opens. If the thing stays on its target, the lock doesn't open by
-/// itself: the activity has to call Release(), or its data file SetIsDragging(false), before the child can drag the
-/// next thing.
+/// Base of components that let a child drag only one thing in the scene at a time. StartDrag_AllAboutMe() begins a drag
+/// and closes the lock (see draggable_object_parent.h). The lock opens when the thing is back in its place. If the
+/// thing stays on its target, the activity has to open the lock with Release() or SetIsDragging(false).
 class DragLock : public Component {
 public:
     static inline Ref<DragLock> Instance; // the lock that was made last

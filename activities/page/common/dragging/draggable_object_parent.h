@@ -22,8 +22,8 @@ public:
     Hint Step() const override;
 
     virtual bool Intersects(const Object& a, const Object& b) const;
-    /// Returns true if the middle of `a` is near the middle of `b`. The distance must be less than half the height of
-    /// `a`, divided by `cRange`.
+    /// Returns true if the middle of `a` is near the middle of `b`. The distance must be less than
+    /// (height of `a`) / (2 * `cRange`). In spite of the name, a larger `cRange` allows only a shorter distance.
     static bool Intersects(const Object& a, const Object& b, float cRange);
     static bool DroppedInScene(const Object& a); // "scene" means the screen without its lowest 30 %
 

@@ -3,7 +3,7 @@
 #include "engine/motion/tween.h"
 
 /// Makes the thing grow by the factor `by` and shrink back. `times` says how often; -1 means without end.
-/// Before that, all other tweens of the thing are stopped. If `times` is 0, nothing else happens.
+/// Stops all earlier tweens of the thing. To end a pulse, call this function with 0 as `times`.
 void Pulse(Object& thing, float by, float seconds, int times);
 
 /// Moves its object a little when the child touches it. Write this into the scene's JSON: "down": "Jolts.Punch".

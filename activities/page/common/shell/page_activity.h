@@ -46,8 +46,8 @@ protected:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
     /// Shows the win screen without calling ExitGame(). Returns false if the activity has been won or given up already.
     bool Win();
-    /// Lets a hand on the screen show the child what to do. GetHints() says what the hand does. For this, a HintHelper
-    /// component has to be on the activity's object, or on a page that has its own GetHints().
+    /// Lets a hand on the screen show the child what to do. GetHints() says what the hand does. Some pages have hints
+    /// of their own, which are shown instead (see content/hints/hint_helper.h).
     static void PlayHint();
     void PlayHintSoon(); // calls PlayHint() after a second
     /// Says the present task. Override this if the task changes from step to step, and call Tell() for each line.
@@ -55,7 +55,7 @@ protected:
     Routine Tell(Clip line); // says a line while the child can go on playing
     bool IsTelling() const { return bool(_telling); }
 
-    /// Returns true if something that the child can do now has an effect. If this stays false for a while, a popup
+    /// Returns true if the child can still go on with the activity. If this function returns false for a while, a popup
     /// tells the child that the activity can't be played, and the activity closes.
     virtual bool HasWayOn() const;
 

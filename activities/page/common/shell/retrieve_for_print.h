@@ -4,8 +4,8 @@
 /// Prints a PDF from the school's storage: PrintFromBucket("worksheets/matching_1.pdf").
 void PrintFromBucket(std::string_view worksheet);
 
-/// For print buttons that name no worksheet. Without a file name there is no PDF, so nothing is printed. Keep this
-/// component all the same, as the schools' data may contain it.
+/// Prints nothing, because it isn't told which worksheet to print. Don't remove this component: the schools' data may
+/// contain it.
 class RetrieveForPrint final : public Component {
 public:
     void PrintWorksheet() { PrintFromBucket(""); }

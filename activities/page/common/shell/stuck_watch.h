@@ -5,9 +5,9 @@ namespace engine {
 class Speaker;
 }
 
-/// Notices when nothing that the child can do has an effect any more, and then raises _isStuck. This happens if there
-/// is a mistake in the data, such as a wrong target number. PageActivity adds this component to its own object,
-/// together with the Reminder that this component needs.
+/// Raises the event _isStuck when the child can't go on with the activity any more. This happens if there is a mistake
+/// in the data, such as a wrong target number. PageActivity adds this component to its own object, together with the
+/// Reminder that this component needs.
 class StuckWatch final : public Component {
 public:
     /// Starts watching. `hasWayOn` has to return true if anything that the child can do now has an effect. `task` is
@@ -15,8 +15,8 @@ public:
     void Begin(Function<bool()> hasWayOn, Ref<Speaker> task);
     Event<> _isStuck; // raised once, when the child has been stuck for a while
 
-    /// Call this when the child taps the button that repeats the task. Otherwise the voice would seem to be a
-    /// mere reaction to the tap, and the listening child would seem to be stuck.
+    /// Call this when the child taps the button that repeats the task. Then the seconds in which the child listens to
+    /// the task don't count as seconds in which the child is stuck.
     void NoteTaskRepeated() { _answeredUntil = 0; }
     /// Returns false until the child first touches the screen. If an activity ends before that, because of mistakes in
     /// its data, it gives no stars.
