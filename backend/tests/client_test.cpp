@@ -206,7 +206,7 @@ TEST_F(ClientTest, TooOldAnAppHearsNothingButSaysSo)
     EXPECT_EQ(answers, 0);
 }
 
-TEST_F(ClientTest, WhatIsSent)
+TEST_F(ClientTest, ARequestIsSentWithItsParametersAndHeaders)
 {
     RequestMessage request = RequestBuilder(RequestType::GET, "profile?x=1").AddBody("never sent").Build();
     request._requestParameters["a"] = "1 & 2";

@@ -49,7 +49,7 @@ TEST_F(DoorTest, UploadsNeedTheirSignedAddressAndNeverBecomePages)
     EXPECT_EQ(file.Header("Content-Type"), "application/octet-stream");
 }
 
-TEST_F(DoorTest, OnlyWhoCanReadTheKeyGetsCodesAndChangesTheSchool)
+TEST_F(DoorTest, OnlyThoseWhoCanReadTheKeyGetCodesAndChangeTheSchool)
 {
     std::string key, authorsKey;
     ASSERT_TRUE(Files::Read("school.key", key));

@@ -129,7 +129,7 @@ TEST_F(MetadataTest, TheFirstStartGetsWhatIsNewerAndNothingElse)
     EXPECT_EQ(_steps, "0 0 0 ");
 }
 
-TEST_F(MetadataTest, WhatComesWithTheAppIsSound)
+TEST_F(MetadataTest, TheFilesThatComeWithTheAppAreValid)
 {
     MetadataFiles::CopyMissing();
     for (const auto* names : {&StandaloneFileNames(), &TemplateFileNames()})
@@ -236,7 +236,7 @@ TEST_F(MetadataTest, EveryFailureCanBeTriedAgain)
     EXPECT_GT(_service->_allContentList().size(), 100u);
 }
 
-TEST_F(MetadataTest, WhoHasAListGoesOnWithIt)
+TEST_F(MetadataTest, AnAppThatHasAListGoesOnWithItIfTheSchoolFails)
 {
     Start();
     for (const char* list : {"avatar", "contentmetadata"}) {
@@ -290,7 +290,7 @@ TEST_F(MetadataTest, LearnsAboutWhatItDoesNotKnow)
     EXPECT_EQ(learned, "Dash_New Unheard_Of ");
 }
 
-TEST_F(MetadataTest, WhoCanStartAloneIsNotAskedToTryAgain)
+TEST_F(MetadataTest, AnAppThatCanStartAloneDoesntAskToTryAgain)
 {
     MetadataServiceImpl::CanStartAlone = true;
     const auto startsAlone = [this] {

@@ -56,7 +56,7 @@ protected:
 
 }
 
-TEST_F(OutboxTest, WhatTheSchoolHasntTakenGoesBeforeTheNextRequestForItsOwnChild)
+TEST_F(OutboxTest, AFailedReportIsSentForItsOwnChildBeforeTheNextRequest)
 {
     const struct {
         const char* name;
@@ -89,7 +89,7 @@ TEST_F(OutboxTest, WhatTheSchoolHasntTakenGoesBeforeTheNextRequestForItsOwnChild
 }
 
 /// The gateway doesn't know the child any more, and nobody is there to sign in again.
-TEST_F(OutboxTest, WhoIsntSignedInLosesNothingAtAGateway)
+TEST_F(OutboxTest, AReportThatAGatewayRefusesIsKeptWhileNobodyIsSignedIn)
 {
     _door.Spoil(Fault::Stranger, "game-progress", 3);
     Send(Game(4));
@@ -118,7 +118,7 @@ TEST_F(OutboxTest, NothingIsLeftOfAChildThatSignedOutBeforeItsResultWasTaken)
     EXPECT_EQ(log().find_first_not_of('\0'), std::string::npos);
 }
 
-TEST_F(OutboxTest, WhatIsHeldWaitsAndIsntSentTwice)
+TEST_F(OutboxTest, AHeldReportWaitsAndIsntSentTwice)
 {
     Outbox::Held sitting = _client->_outbox.Keep(Game(5));
     _client->_outbox.Change(sitting, Game(7, 3));
@@ -174,7 +174,7 @@ TEST_F(OutboxTest, OneThatBreaksEachTimeHoldsUpNoOther)
     EXPECT_EQ(Kept()._coins, 1);
 }
 
-TEST_F(OutboxTest, WhoeverSignsInNextEachReportGoesToItsOwnChild)
+TEST_F(OutboxTest, EachReportGoesToItsOwnChildWhoeverSignsInNext)
 {
     _door.Spoil(Fault::Page, "game-progress", 4);
     Send(Game(11));
@@ -282,7 +282,7 @@ TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
 }
 
 /// Without the answer, nobody can know whether the school has the report.
-TEST_F(OutboxTest, SecondsOfATestComeOnceForWhoDoesntWaitForTheAnswer)
+TEST_F(OutboxTest, SecondsOfATestCountOnceIfTheChildDoesntWaitForTheAnswer)
 {
     const auto seconds = [this] {
         const school::Kept kept = _school.KeptOf(Maryam);

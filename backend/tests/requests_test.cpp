@@ -109,7 +109,7 @@ TEST_F(AtSchool, EveryRequestAsItIsSent)
     }
 }
 
-TEST(Deliverables, WhatIsDoneAndWhatIsStillToDo)
+TEST(Deliverables, TheirStatusSaysWhetherTheyAreDoneOrStillToDo)
 {
     using enum DeliverableStatus;
     std::vector<DeliverableDTO> all;

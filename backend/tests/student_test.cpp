@@ -70,7 +70,7 @@ protected:
 
 }
 
-TEST_F(StudentTest, WhatComesLateIsntForTheNextChild)
+TEST_F(StudentTest, ALateAnswerIsntForTheNextChild)
 {
     _ears.Listen(_student._deliverableReceiveEvent);
     _student.GetDeliverables();
@@ -197,7 +197,7 @@ TEST_F(StudentTest, EveryCodeOfEveryRequest)
     }
 }
 
-TEST_F(StudentTest, WhatWasAskedAboutTheItemBeforeIsForNobody)
+TEST_F(StudentTest, AnAnswerAboutThePreviousItemIsIgnored)
 {
     _ears.Listen(_student._assessmentQuestionsReceivedEvent);
     _door.Say("Assessment_1", R"({"_statusCode": 471})");

@@ -151,7 +151,7 @@ TEST_F(Dragging, CopiesAreDroppedWhereTheirNumberFits)
     EXPECT_EQ(told, "yes no yes ");
 }
 
-TEST_F(Dragging, WhatFallsNowhereGlidesBack)
+TEST_F(Dragging, ACardDroppedOutsideAllPlacesGlidesBack)
 {
     Element("Other", {400, 50, 100, 100}, &_shelf);
     auto& drag = _card.Add<TDrag>();
@@ -216,7 +216,7 @@ TEST_F(Dragging, AHandBesideACardLeavesTheDragToTheFingerOnAnother)
 }
 
 /// Tests both DragHandler and TDrag.
-TEST_F(Dragging, WhatIsLetGoBesideAPlaceGoesThereIfNothingElseCanBeMeant)
+TEST_F(Dragging, ACardDroppedBesideAPlaceGoesThereIfNothingElseCanBeMeant)
 {
     Object &other = Element("Other", {800, 900, 300, 300}), &full = Element("Full", {1400, 900, 300, 300});
     Object& waiting = Element("Waiting", {300, 700, 300, 100}); // below the slot

@@ -136,7 +136,7 @@ TEST_F(SceneHandlers, AGameIsMadeAnewForTheNextLevelAndReportsHowItWent)
 }
 
 /// A link or a message leads the child away, in the middle of a game or just after its end.
-TEST_F(SceneHandlers, WhoIsLedOutOfAGameKeepsWhatItHasWon)
+TEST_F(SceneHandlers, AChildWhoIsLedOutOfAGameKeepsItsCoins)
 {
     for (const bool isOver : {false, true}) {
         auto& handler = Begin<MiniGameHandler>("MiniGameEngineScene");

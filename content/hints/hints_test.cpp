@@ -174,7 +174,7 @@ TEST_F(Hints, ADragEndsAtTheLastPointUntilTheChildTouches)
     Up();
 }
 
-TEST_F(Hints, WhatRisesFromBelowTheScreenIsTouchedWhereItIsSeen)
+TEST_F(Hints, TheHandPointsAtThePartOfAnObjectThatIsOnTheScreen)
 {
     Hint::FromComponent(Element("Pencil", {0, -200, 100, 400})).Play();
     Seconds(0.4f);
@@ -191,7 +191,7 @@ TEST_F(Hints, ADragPassesAllItsPointsInOrder)
     EXPECT_EQ(reached, points.size());
 }
 
-TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
+TEST_F(Hints, AChildWhoDoesNothingIsRemindedLessAndLessOftenUntilItTouchesSomething)
 {
     Task& task = GiveTask();
     const auto expectAfter = [&](float pause) {
@@ -233,7 +233,7 @@ TEST_F(Hints, WhoDoesNothingIsRemindedEverMoreRarelyUntilItTouches)
     expectAfter(10); // the child hasn't begun on the new page yet
 }
 
-TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
+TEST_F(Hints, AChildWhoMayGoOnDrawingIsLedToTheButtonLessAndLessOften)
 {
     GiveTask();
     Object& tick = Element("Tick", {1000, 500, 200, 200});
@@ -254,7 +254,7 @@ TEST_F(Hints, WhoMayGoOnDrawingIsLedToTheButtonEverMoreRarely)
         EXPECT_TRUE(isLedWithin(45)) << "however long it draws";
 }
 
-TEST_F(Hints, WhoReadsAPageAloneIsLeftInPeaceAsLongAsThatTakes)
+TEST_F(Hints, AChildWhoReadsAPageAloneIsLeftInPeaceAsLongAsThatTakes)
 {
     Task& task = GiveTask();
     task._isReadAlone = true;
@@ -284,7 +284,7 @@ TEST_F(Hints, WhoReadsAPageAloneIsLeftInPeaceAsLongAsThatTakes)
     EXPECT_FALSE(isToldWithin(28, true));
 }
 
-TEST_F(Hints, WhatIsHiddenRemindsNobody)
+TEST_F(Hints, AHiddenTaskRemindsNobody)
 {
     Task& task = GiveTask();
     Seconds(1);
@@ -357,7 +357,7 @@ TEST_F(Hints, OneCardIsLedToEachPlace)
     EXPECT_EQ(WayAcross(), (std::vector<float>{1000, 400, 1000, 1600}));
 }
 
-TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
+TEST_F(Hints, AChildWhoOnlyTapsIsToldWhatToDoAtTheThirdTapInVain)
 {
     Task& task = GiveTask();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
@@ -387,7 +387,7 @@ TEST_F(Hints, WhoOnlyTapsIsToldAtTheThirdTapInVain)
     EXPECT_EQ(task._said, 1) << "the next one tells by itself";
 }
 
-TEST_F(Hints, ATapIsInVainOnWhatCountsOnlyWhenItIsDragged)
+TEST_F(Hints, ATapIsInVainOnAnObjectThatCanOnlyBeDragged)
 {
     Task& task = GiveTask();
     auto& events = Element("Bound", {100, 500, 200, 200}).Add<PointerEvents>();
@@ -427,7 +427,7 @@ TEST_F(Hints, WhileAnythingIsHeardNobodyIsReminded)
     EXPECT_EQ(task._said, 0) << "it has answered";
 }
 
-TEST_F(Hints, WhoHasTappedBeforeItsTurnIsToldAndShownWhenThatComes)
+TEST_F(Hints, AChildWhoTapsBeforeItsTurnIsToldAndShownWhatToDoWhenItsTurnComes)
 {
     Task& task = GiveTask();
     task._waits = false; // a film runs, or a page is read
@@ -441,7 +441,7 @@ TEST_F(Hints, WhoHasTappedBeforeItsTurnIsToldAndShownWhenThatComes)
     EXPECT_TRUE(Hand().IsShown());
 }
 
-TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
+TEST_F(Hints, AChildWhoOnlyTapsWhereALineBeginsIsToldWhatToDo)
 {
     Task& task = GiveTask();
     Element("Dot", {500, 500, 200, 200}).Add<LineBegins>();
@@ -452,7 +452,7 @@ TEST_F(Hints, WhoOnlyTapsWhereALineBeginsIsToldToo)
     }
 }
 
-TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
+TEST_F(Hints, AChildWhoKeepsTappingIsToldWhatToDoOnceAndInterruptsNobody)
 {
     Task& task = GiveTask();
     Element("Card", {500, 500, 200, 200}).Add<Movable>();
@@ -468,7 +468,7 @@ TEST_F(Hints, WhoTapsOnIsToldBetweenTwoWordsAndCutsNobodyOff)
     EXPECT_EQ(task._said, 1) << "it knows what to do";
 }
 
-TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsItWholeAndOnce)
+TEST_F(Hints, AChildWhoTapsInVainDuringAnInstructionHearsItWholeAndOnce)
 {
     const Task& task = GiveTask();
     auto& dot = Element("Dot", {500, 500, 200, 200}).Add<LineBegins>();
@@ -495,7 +495,7 @@ TEST_F(Hints, WhoTapsInVainWhileItIsToldHearsItWholeAndOnce)
     EXPECT_EQ(task._said, 1) << "it has not";
 }
 
-TEST_F(Hints, WhoTapsWordAfterWordHearsThemWhole)
+TEST_F(Hints, AChildWhoTapsWordAfterWordHearsThemWhole)
 {
     const Task& task = GiveTask();
     auto& card = Make("Word", &_canvas).Add<Speaker>();
@@ -533,7 +533,7 @@ TEST_F(Hints, TheHandComesOnceTheCardHasGlidedHomeAndShowsTheWholeWay)
     EXPECT_FALSE(Hand().IsShown()) << "it may think now";
 }
 
-TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
+TEST_F(Hints, AChildWhoHasDoneEverythingIsSoonLedToTheButtonThatIsLeft)
 {
     const Task& task = GiveTask();
     Object& tick = Element("Tick", {1000, 500, 200, 200});
@@ -560,7 +560,7 @@ TEST_F(Hints, WhoHasDoneAllIsSoonLedToTheButtonThatIsLeft)
     EXPECT_EQ(task._said, 1);
 }
 
-TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
+TEST_F(Hints, PoppingBalloonsAndDrawingAreNotInVain)
 {
     const Task& task = GiveTask();
     Object& balloon = Element("Balloon", {500, 500, 200, 200});
@@ -584,7 +584,7 @@ TEST_F(Hints, WhoPopsOrDrawsIsNotInVain)
     EXPECT_FALSE(Hand().IsShown());
 }
 
-TEST_F(Hints, WhoseCardOnlyGlidesHomeIsToldToo)
+TEST_F(Hints, AChildWhoseCardsOnlyGlideBackIsToldWhatToDo)
 {
     const Task& task = GiveTask();
     auto& card = Element("Card", {500, 500, 200, 200}).Add<Movable>();
@@ -604,7 +604,7 @@ TEST_F(Hints, WhoseCardOnlyGlidesHomeIsToldToo)
     EXPECT_TRUE(Hand().IsShown());
 }
 
-TEST_F(Hints, WhoDragsAwayWhatOnlyWantsATapIsToldToo)
+TEST_F(Hints, AChildWhoDragsAButtonIsToldWhatToDo)
 {
     const Task& task = GiveTask();
     Element("Button", {1000, 500, 400, 400}).Add<Button>();

@@ -3,7 +3,7 @@
 
 using enum LearningType;
 
-TEST(TemplateConfigParams, WhatIsShownDependsOnHowItIsPlayed)
+TEST(TemplateConfigParams, ThePartsShownDependOnHowAnActivityIsPlayed)
 {
     const struct {
         LearningType type;

@@ -98,7 +98,7 @@ TEST_F(Bundled, WithoutInternetTheChildGoesBackAndItsCoinsFollow)
     EXPECT_EQ(KeptGame()._coins, 9);
 }
 
-TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
+TEST_F(Bundled, NothingOpensOnceTheChildHasLeftTheSceneThatAskedForIt)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
     Handler::GetHandler(game, {}, GamePlayParams{"TestGame"}).Play();
@@ -111,7 +111,7 @@ TEST_F(Bundled, NothingOpensForWhoHasLeftTheSceneThatAskedForIt)
 }
 
 /// The app is put away and ended, or a link leads to another child.
-TEST_F(Bundled, WhatIsWonIsSafeWhileTheChildStillPlays)
+TEST_F(Bundled, CoinsAreSafeWhileTheChildStillPlays)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);
     Begin(Handler::GetHandler(game, {}, {"TestGame", 5}));

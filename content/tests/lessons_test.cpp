@@ -61,7 +61,7 @@ TEST_F(Playing, ALessonItemIsPlayedAndTheSchoolKnows)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene") << "a second outcome is heard by nobody";
 }
 
-TEST_F(Playing, WhatFollowsALessonIsReportedWithoutNamingIt)
+TEST_F(Playing, AnItemThatFollowsALessonIsReportedWithoutNamingTheLesson)
 {
     constexpr int64_t Salma = 1051;
     SignInAs(Salma);
@@ -89,7 +89,7 @@ TEST_F(Playing, ABooksItemTellsHowLongItTookUnlessTheBookWasDone)
     }
 }
 
-TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
+TEST_F(Playing, AChildWhoQuitsGoesBackAtOnceAndCanTryAgain)
 {
     for (int round = 0; round < 2; ++round) {
         Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
@@ -101,7 +101,7 @@ TEST_F(Playing, WhoQuitsGoesBackAtOnceAndCanTryAgain)
     EXPECT_TRUE(Kept()._contents.IsEmpty());
 }
 
-TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
+TEST_F(Playing, AnItemThatWasTriedInVainHoldsNobodyUp)
 {
     const auto fail = [] {
         Event<> tapped;
@@ -182,7 +182,7 @@ TEST_F(Playing, WhatWasTriedInVainHoldsNobodyUp)
 }
 
 /// An object that was there before the item would throw without it, too.
-TEST_F(Playing, OnlyWhatThrowsInTheItemItselfOpensTheNextOne)
+TEST_F(Playing, OnlyAnErrorInTheItemItselfOpensTheNextOne)
 {
     const struct {
         const char* _way;
@@ -287,7 +287,7 @@ TEST_F(Playing, AResultOutlivesItsChildsSession)
 }
 
 /// Praise takes a moment, in which a message or a link can lead the child away.
-TEST_F(Playing, WhatIsDoneCountsWhateverComesDuringThePraise)
+TEST_F(Playing, AFinishedItemCountsWhateverHappensDuringThePraise)
 {
     for (const auto& [id, leaveBy] : {std::pair<std::string, Action>("LetterSelection_1", &QirelUtility::ForgetStudent),
                                       {"MCQ_1", [] { SceneManager::_instance().PushScene(StudentScene()); }}}) {
@@ -372,7 +372,7 @@ TEST_F(Playing, ADeliverableWaitsForItsOwnAnswer)
     EXPECT_EQ(Kept()._status, Status::FINISHED);
 }
 
-TEST_F(Playing, WhoDoesntWaitForTheInternetLosesNothing)
+TEST_F(Playing, AChildWhoDoesntWaitForTheInternetLosesNothing)
 {
     for (const auto& [progress, kept] :
          {std::pair{GameplayProgress::Quit, Status::STARTED}, {GameplayProgress::Complete, Status::FINISHED}}) {
@@ -392,7 +392,7 @@ TEST_F(Playing, WhoDoesntWaitForTheInternetLosesNothing)
     }
 }
 
-TEST_F(Playing, WhatCantBePlayedIsSaidAndForgotten)
+TEST_F(Playing, AMessageSaysThatAnItemCantBePlayedAndLeadsBack)
 {
     ContentMetadata daily("Daily_1", ContentType::Daily, ""),
         lost("Lost", ContentType::Common_Practise, "bundles/lost");
@@ -434,7 +434,7 @@ TEST_F(Playing, WhatCantBePlayedIsSaidAndForgotten)
     _errorsExpected += 4;
 }
 
-TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
+TEST_F(Playing, AChildWhoIsLedElsewhereMayPlayAgain)
 {
     Begin(Handler::GetHandler(Lesson(Status::STARTED), Item(), {}));
     const auto left = *_task;
@@ -448,7 +448,7 @@ TEST_F(Playing, WhoIsLedElsewhereMayPlayAgain)
     EXPECT_EQ(Scenes::Current(), "TemplateScene");
 }
 
-TEST_F(Playing, WhomALinkCallsAwayHasQuit)
+TEST_F(Playing, AChildWhoIsCalledAwayByALinkHasQuit)
 {
     for (const bool isLink : {false, true}) {
         Begin(Handler::GetHandler(Lesson(Status::STARTED), {}));

@@ -36,7 +36,7 @@ protected:
 
 }
 
-TEST_F(ThemeTest, AThemeReachesOnlyWhatNoneHasReached)
+TEST_F(ThemeTest, AThemeColoursOnlyPartsThatNoOtherThemeHasColoured)
 {
     Object& first = Add("Part");
     int applied = 0;

@@ -69,7 +69,7 @@ struct VoiceOverTest : testing::Test {
     }
 };
 
-TEST_F(VoiceOverTest, WhoeverWaitsForAVoiceGoesOn)
+TEST_F(VoiceOverTest, ACallerIsToldWhenAVoiceHasEndedOrFailed)
 {
     _voice->PlayVO("", Tell("none"));
     EXPECT_EQ(_heard, "none, ");

@@ -89,7 +89,7 @@ TEST_F(PicturesTest, NewestFirstAndFiveAtOnce)
     EXPECT_FALSE(ImageDownloadHandler::IsOnDisk(Address(3)));
 }
 
-TEST_F(PicturesTest, WhatIsNoPictureIsNotKept)
+TEST_F(PicturesTest, AFileThatIsNoPictureIsNotKept)
 {
     const std::string address = _school.Address("/sorry.png");
     ErrorType error{};

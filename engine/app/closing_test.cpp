@@ -35,7 +35,7 @@ struct Held {
     std::exit(0);
 }
 
-TEST(Closing, WhatIsUnderWayEndsFirst)
+TEST(Closing, WorkThatIsUnderWayEndsFirst)
 {
     std::string folder = testing::TempDir() + "closingXXXXXX";
     ASSERT_TRUE(mkdtemp(folder.data()));

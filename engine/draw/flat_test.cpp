@@ -171,7 +171,7 @@ TEST_F(Flat, ALargePictureGrowsWhileTheCardLacksTheRestOfIt)
     EXPECT_FALSE(list.IsWaiting());
 }
 
-TEST_F(Flat, WhatIsHiddenIsNotPainted)
+TEST_F(Flat, CoveredPicturesAreNotPainted)
 {
     Object& canvas = Root("Canvas");
     canvas.Add<ScreenSheet>();

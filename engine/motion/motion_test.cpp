@@ -299,7 +299,7 @@ TEST_F(Motion, ASolidIsColouredAndFaded)
     cube.Destroy();
 }
 
-TEST_F(Motion, WhatFindsNothingToActOnIsNamed)
+TEST_F(Motion, AnErrorNamesTheTrackOrStateThatFindsNothingToActOn)
 {
     const std::pair<const char*, const char*> rows[] = {
         {R"({ "Animation": { "tracks": [ { "of": ".", "changes": "Opacity", "curve": [[0, 1]] } ] } })",

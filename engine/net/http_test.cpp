@@ -115,7 +115,7 @@ TEST_F(HttpTest, ThreeOutcomes)
     EXPECT_EQ(Ask(server.Address("/fine"))._outcome, HttpOutcome::NoNetwork);
 }
 
-TEST_F(HttpTest, WhatTellsWhoAChildIsGoesToNobodyElse)
+TEST_F(HttpTest, DataThatIdentifiesAChildIsNeverRedirectedToAnotherServer)
 {
     TestServer stranger([](const Request&) { return TestServer::Answer(200, "taken"); });
     TestServer school([&](const Request& request) {
@@ -156,7 +156,7 @@ TEST_F(HttpTest, WhatTellsWhoAChildIsGoesToNobodyElse)
 }
 
 /// If a connection that was used before breaks, libraries and browsers send the request a second time.
-TEST_F(HttpTest, WhatMustComeOnceDoes)
+TEST_F(HttpTest, ARequestThatMustComeOnceIsNotRepeated)
 {
     TestServer server([](const Request& request) {
         return request._method == "GET" ? TestServer::Answer(200, "", TestServer::Stays) : "";

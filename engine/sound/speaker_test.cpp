@@ -253,7 +253,7 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
     EXPECT_EQ(_listener._heard, "meanwhile stopped, ") << "who goes on is the last to begin";
 }
 
-TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
+TEST_F(SpeakerTest, ASoundStartedByATapInVainCutsNobodyOff)
 {
     const auto before = std::exchange(IsSaidInVain, [] { return true; });
     auto& other = Make("Other", &_root).Add<Speaker>();
@@ -282,7 +282,7 @@ TEST_F(SpeakerTest, WhatATapInVainSaysCutsNobodyOff)
     IsSaidInVain = before;
 }
 
-TEST_F(SpeakerTest, WhoSaysASentenceOnceSpeaksToo)
+TEST_F(SpeakerTest, ASentenceThatIsPlayedOnceCountsAsSpeech)
 {
     _speaker.PlayOnce(Sound{"sounds/voice_games"});
     Frames(2);
@@ -326,7 +326,7 @@ TEST_F(SpeakerTest, ManySoundsAtOnceStayInRange)
     EXPECT_GT(Loudest(), 0.8);
 }
 
-TEST_F(SpeakerTest, WhatAPopupSaysALittleLaterIsHeardWhileTheGameStandsStill)
+TEST_F(SpeakerTest, ADelayedSentenceOfAPopupIsHeardWhileTheGameStandsStill)
 {
     const Object* popup =
         Pack("LateBell", R"({ "Speaker": { "sound": "sounds/tap", "playWhenShown": true, "delay": 0.4 } })");

@@ -85,7 +85,7 @@ TEST(Json, ThereAndBack)
     EXPECT_EQ(Compact(copy), expected);
 }
 
-TEST(Json, WhatIsAbsentStaysAndWhatIsUnknownIsPassed)
+TEST(Json, AbsentMembersKeepTheirValuesAndUnknownOnesAreSkipped)
 {
     Basket basket;
     ASSERT_TRUE(FromJson(R"({"_label":"x","other":{"_count":[1,{}]},"_at":null,"_small":2.0,"_count":8})", basket));

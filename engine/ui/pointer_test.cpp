@@ -337,7 +337,7 @@ struct ClumsyTaps : Touching {
 };
 }
 
-TEST_F(ClumsyTaps, WhatATapBringsDoesntHearTheNext)
+TEST_F(ClumsyTaps, AButtonThatATapBringsDoesntHearTheNextTap)
 {
     const struct {
         const char* _what;
@@ -384,7 +384,7 @@ TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
 }
 
 /// When a button of a row disappears, the others close up.
-TEST_F(ClumsyTaps, WhatBuysIsntHitBecauseItHasMovedThere)
+TEST_F(ClumsyTaps, QuickTapsDontHitABuyButtonThatHasMovedThere)
 {
     Button& back = NewButton("Back", _area, [] {});
     Button& menu = NewButton("Menu", {250, 500, 200, 200}, [this] { ++_clicks; });
@@ -510,7 +510,7 @@ TEST_F(ClumsyTaps, InAGameTheOtherThumbIsHeardAtOnceAndASecondTapStillIsnt)
     EXPECT_EQ(_clicks, 0);
 }
 
-TEST_F(ClumsyTaps, WhoDragsWhatHasJustComeHasItAtOnceButASlippingTapIsATap)
+TEST_F(ClumsyTaps, ANewObjectCanBeDraggedAtOnceButASlippingTapIsATap)
 {
     Button& deal = NewButton("Deal", _area, [] {});
     deal._click.Add(&deal, [&deal] { deal.Owner().Hide(); });

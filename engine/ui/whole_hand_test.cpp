@@ -263,7 +263,7 @@ TEST_F(WholeHand, TwoFingersThatTapTogetherAreOneTap)
             }
 }
 
-TEST_F(WholeHand, WhoIsAloneTapsHoweverLong)
+TEST_F(WholeHand, ASingleFingerTapsHoweverLongItStays)
 {
     for (const int frames : {110, 130, 600}) {
         _taps = 0;
@@ -361,7 +361,7 @@ TEST_F(WholeHand, AThumbOnACardLetsTheOtherHandTapAndScroll)
     }
 }
 
-TEST_F(WholeHand, WhoTapsBesideTwoThumbsThatSlippedIsHeard)
+TEST_F(WholeHand, ATapBesideTwoThumbsThatSlippedIsHeard)
 {
     const Point other = Finger + Point{800, -30};
     NewPiece(other);
@@ -378,7 +378,7 @@ TEST_F(WholeHand, WhoTapsBesideTwoThumbsThatSlippedIsHeard)
     Up(3);
 }
 
-TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
+TEST_F(WholeHand, APedalOrALineKeepsTheFingerItDependsOn)
 {
     int pressed = 0, released = 0;
     Down({1800, 900}, 3); // a thumb at the edge, on nothing: the pedal goes down at once, also below it
@@ -423,7 +423,7 @@ TEST_F(WholeHand, WhatLivesFromAFingerKeepsIt)
     EXPECT_EQ(_handsTaps, 0);
 }
 
-TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
+TEST_F(WholeHand, AHeldPieceKeepsItsFingerOnceItMovesAndAStickAtOnce)
 {
     const auto newPiece = [this](Name name, Point middle) -> Held& {
         return Element(name, {middle._x - 100, middle._y - 100, 200, 200}).Add<Held>();
@@ -476,7 +476,7 @@ TEST_F(WholeHand, WhatIsHeldKeepsItsFingerOnceItMovesAndAStickAtOnce)
     Up(2);
 }
 
-TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
+TEST_F(WholeHand, TheTouchWhereALineBeginsIsTheFinger)
 {
     Object& sheet = Element("Paper", {0, 0, 2048, 1536});
     sheet.Add<Paper>()._beginning = Finger;
@@ -537,7 +537,7 @@ TEST_F(WholeHand, WhoLiesWhereALineBeginsIsTheFinger)
     Up(2);
 }
 
-TEST_F(WholeHand, WhoLiesOnACardIsTheFingerAndNotAHandBesideAllCards)
+TEST_F(WholeHand, TheTouchOnACardIsTheFingerAndNotAHandBesideAllCards)
 {
     constexpr Point Start{900, 1000};
     for (const Point aside : {Point{-450, 150}, Point{-300, 250}, Point{300, 250}, Point{0, 350}, Point{450, -350}})
@@ -627,7 +627,7 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
     EXPECT_EQ(_taps, 2);
 }
 
-TEST_F(WholeHand, WhoTapsTwiceWithTheWholeHandOpensOneThing)
+TEST_F(WholeHand, TwoTapsWithTheWholeHandOpenOneThing)
 {
     for (const int framesBefore : {0, 3, 10}) { // the hand comes down with each tap
         Button& next = NewButton("Next", Finger, _taps);
@@ -652,7 +652,7 @@ TEST_F(WholeHand, WhoTapsTwiceWithTheWholeHandOpensOneThing)
     }
 }
 
-TEST_F(WholeHand, WhoLiftsOneFingerAsTheNextComesDownIsHeardTwice)
+TEST_F(WholeHand, BothTapsAreHeardIfOneFingerLiftsAsTheNextComesDown)
 {
     for (const int next : {1, 2}) {
         _taps = _handsTaps = 0;
@@ -697,7 +697,7 @@ TEST_F(WholeHand, AHandThatTheGlassLosesForAMomentIsStillAHand)
     EXPECT_EQ(_handsTaps, 1);
 }
 
-TEST_F(WholeHand, WhatTheGlassTakesBackWasNoFinger)
+TEST_F(WholeHand, ATouchThatTheScreenCancelsWasNoFinger)
 {
     Down(Finger, 1);
     Frames(60);
@@ -715,7 +715,7 @@ TEST_F(WholeHand, WhatTheGlassTakesBackWasNoFinger)
     EXPECT_EQ(_handsTaps, 1) << "the one beside it was the finger";
 }
 
-TEST_F(WholeHand, WhoTapsOnTheFieldBesideAThumbOnAButtonIsHeard)
+TEST_F(WholeHand, ATapOnTheFieldBesideAThumbOnAButtonIsHeard)
 {
     constexpr Point Field{1500, 500};
     Down(Finger, 2);
@@ -733,7 +733,7 @@ TEST_F(WholeHand, WhoTapsOnTheFieldBesideAThumbOnAButtonIsHeard)
     EXPECT_EQ(_taps, 0);
 }
 
-TEST_F(WholeHand, InAGameWhoSteersOnTheFieldKeepsItAndWhoOnlyRestsDoesnt)
+TEST_F(WholeHand, InAGameAFingerThatSteersKeepsTheFieldAndOneThatOnlyRestsDoesnt)
 {
     const struct {
         Point _from;
@@ -761,7 +761,7 @@ TEST_F(WholeHand, InAGameWhoSteersOnTheFieldKeepsItAndWhoOnlyRestsDoesnt)
     }
 }
 
-TEST_F(WholeHand, InAGameWhoAimsForLongLosesItToNoThumbThatOnlyLiesThere)
+TEST_F(WholeHand, InAGameAFingerThatAimsForLongKeepsTheFieldWhenAThumbRestsThere)
 {
     constexpr Point Thumb{1700, 1100};
     const auto rest = [](int frames) {
@@ -788,7 +788,7 @@ TEST_F(WholeHand, InAGameWhoAimsForLongLosesItToNoThumbThatOnlyLiesThere)
         }
 }
 
-TEST_F(WholeHand, InAGameWhoAimsForLongCanHoldAButtonWithTheOtherHand)
+TEST_F(WholeHand, InAGameAChildWhoAimsForLongCanHoldAButtonWithTheOtherHand)
 {
     int presses = 0;
     _card._pressed.Add(&_card, [&presses] { ++presses; });
@@ -805,7 +805,7 @@ TEST_F(WholeHand, InAGameWhoAimsForLongCanHoldAButtonWithTheOtherHand)
     Up(2);
 }
 
-TEST_F(WholeHand, WhatHasGoneFromUnderAFingerKeepsItNoMore)
+TEST_F(WholeHand, AButtonThatIsHiddenNoLongerKeepsItsFinger)
 {
     _below._released.Add(&_below, [] {});
     Down(Hand, 2);
@@ -837,7 +837,7 @@ TEST_F(WholeHand, AListIsScrolledBesideAHandAndThenLetsTheOtherTap)
     Up(2);
 }
 
-TEST_F(WholeHand, WhoWipesOverThePageDoesSomethingAndWhoLiesThereDoesnt)
+TEST_F(WholeHand, AFingerThatMovesOverThePageActsAndOneThatRestsThereDoesnt)
 {
     Down({1500, 700}, 1);
     Frames(90);
@@ -917,7 +917,7 @@ TEST_F(TwoTouches, AFirstLargerThanAFingertipGivesWay)
     EXPECT_EQ(SecondComes(Nothing), FirstGivesWay);
 }
 
-TEST_F(TwoTouches, BesideOneFromWhichSomethingLivesTheSecondWaits)
+TEST_F(TwoTouches, BesideOneThatHasDraggedAPieceAndRestsTheSecondWaits)
 {
     for (const Point second : {Nothing, Nothing + Point{0, 600}}) { // a thumb may grip the tablet higher up
         Dragged& piece = NewPiece(Finger);

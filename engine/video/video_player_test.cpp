@@ -266,7 +266,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTimeWithAndWithoutACard)
     }
 }
 
-TEST_F(VideoPlayerTest, WhatCantBePlayedFails)
+TEST_F(VideoPlayerTest, AFilmThatCantBePlayedFails)
 {
     MakeFilm(_folder + "/film.mp4", 4);
     std::string film;

@@ -45,7 +45,7 @@ protected:
 
 }
 
-TEST_F(Screens, GreetOnceTheyAreSeenAndLeaveInPeaceWhoComesBack)
+TEST_F(Screens, GreetAChildOnceTheyAreSeenButNotWhenItComesBack)
 {
     const Ref<Object> cover = &Copy(*Packed("Loading"), nullptr);
     Object& home = Open("Home");

@@ -73,7 +73,7 @@ TEST_F(Celebration, StarsArriveOneByOneOnce)
     EXPECT_EQ(HearFor(6), "") << "finished long ago";
 }
 
-TEST_F(Celebration, WhoIsCelebrated)
+TEST_F(Celebration, TheFirstNewlyFinishedLessonIsCelebrated)
 {
     const struct {
         const char* _case;

@@ -81,7 +81,7 @@ TEST_F(OwnClass, ACopiedSampleIsAChildOfItsOwn)
     EXPECT_NE(children[0]._students[0]._studentId, children[1]._students[0]._studentId);
 }
 
-TEST_F(OwnClass, WhatAFormerFileIsKnownByStays)
+TEST_F(OwnClass, AChildKeepsTheNumbersInItsFile)
 {
     Write("children/AHMAD0000001", R"({"_user": {"_id": 701}, "_students": [{"_name": "Ahmad", "_studentId": 7010}]})");
     const auto ahmad = [&] { return Children().front(); };
@@ -201,7 +201,7 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
 }
 
 /// Ordinary edits, and lessons that are given again, in a class in which only one child has finished all.
-TEST_F(OwnClass, TeachersAreToldForWhomNothingIsLeft)
+TEST_F(OwnClass, TeachersAreToldWhichChildrenHaveNothingLeftToDo)
 {
     using Names = std::set<std::string>;
     engine::Time::SetUtc(1'799'400'000); // Friday, January 8th, 2027

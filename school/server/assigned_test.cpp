@@ -108,7 +108,7 @@ TEST_F(FourWeeks, AnItemThatCantBeDoneHoldsNoWeekUp)
     EXPECT_EQ(ToDo(), "week 2: Lesson2 Sheet2. week 3: Lesson3 Lesson1 Sheet3 Sheet1. ");
 }
 
-TEST_F(FourWeeks, WhatIsBrokenOffIsThereInTheMorning)
+TEST_F(FourWeeks, UnfinishedWorkIsStillThereInTheMorning)
 {
     WriteFile(Folder() + "/lessons/Lesson2.json", R"({"_contents": ["a", "b", "c"]})");
     Report("Lesson1", "FINISHED");
@@ -161,7 +161,7 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
 /// Yesterday a child finished the first lesson and began the second one, which is still open on her tablet. Today her
 /// teacher changes the plan several times. The home screen must only depend on the last plan, whether or not she opens
 /// it between the changes.
-TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
+TEST_F(FourWeeks, AFinishedLessonStaysFinishedHoweverThePlanChanges)
 {
     using Weeks = std::vector<Section>;
     const Weeks usual = {{"one", {"Lesson1"}}, {"two", {"Lesson2"}}, {"three", {"Lesson3"}}};
@@ -257,7 +257,7 @@ TEST_F(FourWeeks, WhatIsFinishedStaysSoWhateverBecomesOfThePlan)
 }
 
 /// A lesson is assigned twice. The child finishes the second one first, and then the first one's week is deleted.
-TEST_F(FourWeeks, WhatStandsTwiceIsDoneInAnyOrder)
+TEST_F(FourWeeks, ALessonAssignedTwiceCanBeDoneInAnyOrder)
 {
     for (const std::string& begins : {std::string(), DayOf(int64_t(December + Day))}) {
         std::filesystem::remove_all(_kept + "/1001.json");
@@ -317,7 +317,7 @@ TEST_F(FourWeeks, ANewYearBeginsWithItsFirstTest)
     EXPECT_EQ(_school.KeptOf(1001)._assessments.Count(), 2u) << "last year's stays";
 }
 
-TEST_F(FourWeeks, WhatIsBegunKeepsAPlaceToo)
+TEST_F(FourWeeks, ALessonThatIsBegunKeepsItsPlaceToo)
 {
     AssignWeeks({{"one", {"Lesson1"}}, {"again", {"Lesson1"}}});
     Play("Lesson1.2", "a");
@@ -382,7 +382,7 @@ TEST_F(FourWeeks, WorkFromAFormerYearCounts)
 }
 
 /// If a child joins late, or was ill, her file can list what she needn't do.
-TEST_F(FourWeeks, WhatAChildIsLetOffIsDoneWhereItStandsFirst)
+TEST_F(FourWeeks, ALessonThatAChildNeedntDoCountsAsDoneWhereItIsAssignedFirst)
 {
     const auto letOff = [&](const Texts& ids) {
         Account account = *_school.FindAccount("CHILD");

@@ -30,7 +30,7 @@ protected:
 
 }
 
-TEST_F(Https, WhatTabletsTrustStays)
+TEST_F(Https, TheCertificateThatTabletsTrustStays)
 {
     const Certificate first = For("192.168.1.20"), elsewhere = For("192.168.1.37"), nextMorning = For("192.168.1.20");
     EXPECT_TRUE(first.IsNew() && elsewhere.IsNew());

@@ -39,7 +39,7 @@ TEST_F(KeptFiles, ADamagedRecordIsSetAsideAndNeverOverwritten)
     }
 }
 
-TEST_F(KeptFiles, WhatCantBeReadIsntTakenForEmpty)
+TEST_F(KeptFiles, AFileThatCantBeReadIsntTakenForEmpty)
 {
     std::filesystem::create_directories(_file);
     EXPECT_THROW(Play(), StorageFault);

@@ -220,7 +220,7 @@ TEST_F(SchoolTest, AChangeIsWeighedByWhatItsAuthorHasSeenWhateverTheRecordIsCall
 }
 
 /// The tools and the content program work on the same files, and neither undoes the other's work.
-TEST_F(SchoolTest, WhatToolsHaveSentOutlivesARestartAndTheContentProgram)
+TEST_F(SchoolTest, DataSentByToolsOutlivesARestartAndTheContentProgram)
 {
     const std::string folder = _kept + "/school", files = folder + "/files/templates/JSONs/";
     const auto versions = [](int mcq) {

@@ -81,7 +81,7 @@ TEST_F(Messages, ScreensWaitUntilTheChildIsAtHome)
     EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
 }
 
-TEST_F(Messages, OnlyWhatStandsAloneIsReached)
+TEST_F(Messages, OpenOnlyScreensThatCanStandAlone)
 {
     Open("HomeScene");
     for (const char* screen :

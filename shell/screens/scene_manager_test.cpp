@@ -60,7 +60,7 @@ TEST_F(Way, LeadsBackOverTheListsAndNotOverEveryItem)
     EXPECT_EQ(Now(), "DeliverablesScene");
 }
 
-TEST_F(Way, WhatIsMissingDoesntTrapTheChild)
+TEST_F(Way, AMissingSceneDoesntTrapTheChild)
 {
     EXPECT_EQ(Now(), "DeliverablesScene");
     UIManager::DestroyUI<LoadingUI>();

@@ -133,7 +133,7 @@ TEST_F(Screens, OneKindOrNameCanBeRemovedOrKept)
     EXPECT_EQ(_manager->GetAvailableChildren().size(), 0u);
 }
 
-TEST_F(Screens, WhatIsMissingIsAnErrorAndLeavesNothingBehind)
+TEST_F(Screens, AMissingScreenIsAnErrorAndLeavesNothingBehind)
 {
     EXPECT_ANY_THROW(UIManager::LoadUI<Bell>("NoSuchScreen", false));
     EXPECT_EQ(Count(), 0u);

@@ -120,7 +120,7 @@ TEST_F(Popups, SomeCanBeSkippedAndTheAcademysPageOpensBehindTheGate)
 }
 
 // The second message must neither vanish with the first popup nor be closed by the first one's button.
-TEST_F(Popups, WhatIsSaidWhileOneClosesStays)
+TEST_F(Popups, AMessageThatComesWhileAPopupClosesStays)
 {
     QirelUtility::ShowOneButtonPopup("KEY_API_ISSUE");
     Tap("Ok");
@@ -168,7 +168,7 @@ TEST_F(Popups, AQuestionHasTwoAnswersAndMaybeACross)
     EXPECT_EQ(answers, "yes no ");
 }
 
-TEST_F(Popups, WhoStaysBeforeOneHearsItAgain)
+TEST_F(Popups, AChildWhoStaysAtAPopupHearsItAgain)
 {
     const auto timesHeard = [](const Object& popup, float seconds) {
         int times = 0;

@@ -41,7 +41,7 @@ TEST_F(Trials, AFilmFromAnAddress)
     EXPECT_FALSE(film.Get<VideoPlayer>()->IsPlaying());
 }
 
-TEST_F(Trials, WhatTheSchoolIsAskedAndGiven)
+TEST_F(Trials, TheSchoolGetsTheUploadAndTheRequests)
 {
     Servers servers = Servers::Current();
     servers._addresses["content management"] = _school._address;

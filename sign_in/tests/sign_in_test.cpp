@@ -165,7 +165,7 @@ TEST_F(SignIn, AFamilyChoosesWhoLearns)
     EXPECT_EQ(Count<MultipleProfilesUI>(), 0u);
 }
 
-TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
+TEST_F(SignIn, OnlyAChildWhoHasJustTypedTheCodeCanLeaveWithoutAGrownUp)
 {
     using P = AnalyticParam;
     constexpr double AtOnce = 10, NextDay = 86400;
@@ -202,7 +202,7 @@ TEST_F(SignIn, OnlyWhoHasJustTypedTheCodeGetsOutAlone)
     }
 }
 
-TEST_F(SignIn, WhoOnlyTriesATypedCodeAgainTheNextDayNeedsAGrownUpToLeave)
+TEST_F(SignIn, AChildWhoOnlyTriesATypedCodeAgainTheNextDayNeedsAGrownUpToLeave)
 {
     _door.Spoil(school::Fault::Cut, "student-login");
     LoginResolver::Login("FAMILY000003", AnalyticParam::VAL_SOURCE_STUDENT_CODE);
@@ -258,7 +258,7 @@ TEST_F(SignIn, NobodyPassesTheFirstAssessmentWithoutAnAnswer)
     RunUntil([] { return Way() == "DeliverablesScene"; });
 }
 
-TEST_F(SignIn, WhoCannotPassTheFirstAssessmentMakesRoomForOthers)
+TEST_F(SignIn, AChildWhoCannotOpenTheFirstAssessmentMakesRoomForOthers)
 {
     _door.Spoil(school::Fault::Page, "/ba", 2);
     EnterCode("MARYAM000001");
@@ -277,7 +277,7 @@ TEST_F(SignIn, WhoCannotPassTheFirstAssessmentMakesRoomForOthers)
 }
 
 /// The next start signs in by itself, and something fails for a moment.
-TEST_F(SignIn, WhoCannotGetInAtOnceIsNotLetOutWithoutAGrownUp)
+TEST_F(SignIn, AChildWhoCannotGetInAtOnceNeedsAGrownUpToLeave)
 {
     const struct {
         const char* _address;

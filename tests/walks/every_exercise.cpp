@@ -103,7 +103,7 @@ protected:
 
 }
 
-TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
+TEST_F(EveryExercise, IsDoneForAChildWhoLeavesRightAfterTheLastAnswer)
 {
     for (const ContentMetadata& content : Samples(&HasEnd)) {
         SCOPED_TRACE(content._id);
@@ -124,7 +124,7 @@ TEST_F(EveryExercise, IsDoneForWhoLeavesRightAfterTheLastAnswer)
     }
 }
 
-TEST_F(EveryExercise, EndsAudiblyForWhoStays)
+TEST_F(EveryExercise, EndsAudiblyForAChildWhoStays)
 {
     constexpr double Longest = 60; // seconds from the last answer
     constexpr std::string_view WithoutStars[] = {"Coloring_1", "ColourName_1", "FreeDraw_1",

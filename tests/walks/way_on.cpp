@@ -251,7 +251,7 @@ TEST(WayOn, AChildWithoutPatienceGetsOnOnlyWhereNothingComes)
         Visits({"WithoutPatience"}, "Video_1", "Impatient");
 }
 
-TEST(WayOn, WhatHasNoEndHoldsNobodyUp)
+TEST(WayOn, AnActivityWithoutAnEndHoldsNobodyUp)
 {
     if (Setting("SHARE").empty() || Setting("SHARE").starts_with("1/"))
         for (const char* item : {"DrawingPad_1", "TileBoard_1", "CubeBoard_1", "MatchShapes_2", "PBookWords_1"})

@@ -67,5 +67,5 @@ test('an address or card from before https leads to the app, unless the browser 
     const browser = await open(`${openly}app/${card}`);
     await comesTo(browser, `${openly}app/`);
     await assert.rejects(browser.ask(`fetch("${app}", {mode: "no-cors"})`));
-    assert.equal(await browser.ask('document.querySelector("li:last-child a").href'), app + card, 'for anyone who has installed the certificate');
+    assert.equal(await browser.ask('document.querySelector("li:last-child a").href'), app + card, 'for a tablet that has installed the certificate');
 });

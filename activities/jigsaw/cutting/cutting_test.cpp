@@ -77,7 +77,7 @@ TEST(Cutting, ThePiecesCoverThePictureWithoutAHole)
     }
 }
 
-TEST(Cutting, WhatCannotBeCutGivesNoPiecesAndNoFile)
+TEST(Cutting, APictureThatCannotBeCutGivesNoPiecesAndNoFile)
 {
     const PixelBox picture = Gradient(60, 60);
     for (const PuzzlePieceMaker& maker : {PuzzlePieceMaker({}, {Tab()}, 2, 2),

@@ -146,7 +146,7 @@ TEST_F(ActivityFrame, ShowsWhatItsUseAllows)
     }
 }
 
-TEST_F(ActivityFrame, WhatCantBePlayedSaysSoAndQuits)
+TEST_F(ActivityFrame, AnActivityThatCantBePlayedSaysSoAndQuits)
 {
     ContentMetadata unknown = _content;
     unknown._id = "MCQ_999";

@@ -168,7 +168,7 @@ static const T* InputFrom(ContentType type, const std::string& record)
     return PlayableInput<T>(ContentMetadata("one", type, ""));
 }
 
-TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
+TEST_F(InputsTest, AnInputThatNoChildCouldPlayIsNotGivenOut)
 {
     const std::string rabbit = "LTRS0401"; // any word will do
     const auto dash = [&](int from, int to) {
@@ -211,7 +211,7 @@ TEST_F(InputsTest, WhatNoChildCouldPlayIsNotGivenOut)
     EXPECT_TRUE(InputFrom<TracingTemplateInput>(TracingTemplate, R"({"_tracingPages": [{"_groupOfPaths": [[]]}]})"));
 }
 
-TEST_F(InputsTest, WhatFilesLeaveOut)
+TEST_F(InputsTest, ValuesThatFilesLeaveOutHaveDefaults)
 {
     const auto* book = InputFrom<Interactive3DBooksOCRDataInput>(Interactive3DBooksOCRData, R"({"pages": [{}]})");
     ASSERT_TRUE(book);

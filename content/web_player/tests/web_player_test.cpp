@@ -58,7 +58,7 @@ protected:
     static inline std::string _told;
 };
 
-TEST_F(HostedApp, WhatIsClosedMakesRoomForTheNext)
+TEST_F(HostedApp, AClosedContentMakesRoomForTheNext)
 {
     const int errors = ErrorCount();
     for (const char* id : {"LetterSelection_1", "GP0019", "Practise_Letter_1", "Ebook_1"}) {

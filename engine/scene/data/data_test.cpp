@@ -321,7 +321,7 @@ TEST_F(DataFiles, AComponentSaysWhatItNeedsBesideIt)
     TestNoErrors("together they are fine");
 }
 
-TEST_F(DataFiles, WhatIsNeededMustBeThere)
+TEST_F(DataFiles, EveryNeededMemberMustBeThere)
 {
     constexpr std::string_view cases[][2] = {
         {R"("image": "A", "sides": ["A", "B"], "corners": [{ "pin": "B" }])", ""},

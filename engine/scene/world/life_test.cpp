@@ -262,7 +262,7 @@ private:
 };
 COMPONENT(Breeder);
 
-TEST_F(Life, WhatMakesItselfEnds)
+TEST_F(Life, AnObjectThatKeepsCopyingItselfIsStopped)
 {
     for (const int when : {0, 1, 2, 3}) {
         Object& packed = World::MakeTemplate("Breeder", nullptr);
@@ -281,7 +281,7 @@ TEST_F(Life, WhatMakesItselfEnds)
     }
 }
 
-TEST_F(Life, WhoUsesWhatASearchDidntFindEndsOneCallAndNotTheApp)
+TEST_F(Life, UsingAnObjectThatASearchDidntFindEndsOneCallAndNotTheApp)
 {
     Make("Room", nullptr).Add<Forgetful>();
     Make("Clock", nullptr).Add<Clock>();

@@ -195,7 +195,7 @@ TEST_F(Routines, Routines)
     Expect("never started", "");
 }
 
-TEST_F(Routines, AFailedStepEndsWhatStandsOnIt)
+TEST_F(Routines, AFailedStepAlsoEndsTheRoutinesThatWaitForIt)
 {
     Worker& worker = MakeWorker();
     worker.Start(worker.StandsOnFailure());

@@ -64,7 +64,7 @@ TEST_F(HandTest, APinchHasTwoFingers)
     EXPECT_TRUE(Input::Touches().empty());
 }
 
-TEST_F(HandTest, WhatIsOutOfSightIsOutOfReach)
+TEST_F(HandTest, AnObjectOutOfSightIsOutOfReach)
 {
     Object& page = Element("Page", {0, 0, 4000, 1536});
     Object& list = Element("List", {100, 100, 400, 400}, &page);

@@ -178,7 +178,7 @@ TEST_F(Lists, RowsOfUnknownSizes)
     EXPECT_NEAR(distance, 0, 1) << "without gaps";
 }
 
-TEST_F(Lists, WhatAMaskCutsOffIsNotTapped)
+TEST_F(Lists, APartThatAMaskCutsOffIsNotTapped)
 {
     _view.Add<Mask>();
     auto& button = Element("Button", {0, 0, 200, 200}, &_content).Add<Button>();

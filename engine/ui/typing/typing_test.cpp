@@ -62,7 +62,7 @@ TEST_F(Writing, OnlyTheFieldWithTheFocusIsTypedIn)
     EXPECT_EQ(Told(), "(r)");
 }
 
-TEST_F(Writing, WhatIsTypedWithinOneSlowFrameKeepsItsOrder)
+TEST_F(Writing, KeysPressedWithinOneSlowFrameKeepTheirOrder)
 {
     InputField& field = Field({100, 100, 800, 100});
     field.Focus();
@@ -87,7 +87,7 @@ TEST_F(Writing, WhatIsTypedWithinOneSlowFrameKeepsItsOrder)
     EXPECT_EQ(field.Value(), "AED");
 }
 
-TEST_F(Writing, WhatMayBeTyped)
+TEST_F(Writing, EachKindOfFieldTakesOnlyItsOwnCharacters)
 {
     const struct {
         Typing _typing;

@@ -26,7 +26,7 @@ protected:
     }
 };
 
-TEST_F(Bosses, EveryAttackEndsInAHailOfHitsAndTheAimedOnesHurtWhoStandsStill)
+TEST_F(Bosses, EveryAttackEndsInAHailOfHitsAndTheAimedOnesHurtAHeroWhoStandsStill)
 {
     for (int attack = int(Attacks::Disappear); attack <= int(Attacks::Boomerang); ++attack) {
         const Trial trial(9);
@@ -155,7 +155,7 @@ TEST_F(Bosses, DoingNothingOrOnlyRunningLosesToEach)
         }
 }
 
-TEST_F(Bosses, OneWhoIsNotTheLayoutsEndDropsHisGiftAndGoes)
+TEST_F(Bosses, ABossWhoDoesntEndTheLayoutDropsHisGiftAndGoes)
 {
     const Trial trial(2);
     const Ref<Object> boss = &Add(R"({ "BoxCollider": { "trigger": true }, "BOSS_2": { "characterImage": "." },

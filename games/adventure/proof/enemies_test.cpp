@@ -311,7 +311,7 @@ TEST_F(Enemies, ShotsStopAtAThinWallFindTheirTargetAndBlastsWeakenOutwards)
     }
 }
 
-TEST_F(Enemies, OneWhoMayChaseFollowsThroughTheAirOnceHeHasSeenTheHero)
+TEST_F(Enemies, AnEnemyWhoMayChaseFollowsThroughTheAirOnceHeHasSeenTheHero)
 {
     const Trial trial(2);
     const Object& chaser = Made(R"({ "layer": "Enemies", "BoxCollider": { "size": [1, 1], "trigger": true },

@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(FirstSteps, WhoOnlyCopiesTheHandsWinsTheFirstLayoutsWithFingersAndWithKeys)
+TEST_F(FirstSteps, AChildWhoOnlyCopiesTheHandsWinsTheFirstLayoutsWithFingersAndWithKeys)
 {
     for (const int layout : {1, 2, 3, 4, 5, 10})
         for (const bool hasFingers : {true, false})
@@ -30,20 +30,20 @@ TEST_F(FirstSteps, WhoOnlyCopiesTheHandsWinsTheFirstLayoutsWithFingersAndWithKey
                 Copies(layout, hasFingers, frame, 180);
 }
 
-TEST_F(FirstSteps, WhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
+TEST_F(FirstSteps, AChildWhoOnlyCopiesTheHandsPassesTheFirstObstaclesOfEveryLayout)
 {
     for (int layout = 1; layout <= LayoutCount; ++layout)
         Copies(layout, layout % 2, Thumbs::FrameTime, 60, 13);
 }
 
-TEST_F(FirstSteps, WhoOnlyCopiesTheHandsGetsOverGroundThatFalls)
+TEST_F(FirstSteps, AChildWhoOnlyCopiesTheHandsGetsOverGroundThatFalls)
 {
     for (const auto& [layout, behind] : {std::pair{8, 48.0f}, {11, 104.0f}, {19, 23.0f}, {28, 23.0f}})
         for (const bool hasFingers : {true, false})
             Copies(layout, hasFingers, Thumbs::FrameTime, 90, behind);
 }
 
-TEST_F(FirstSteps, WhoHasLostToARivalAndCopiesTheHandsBeatsHim)
+TEST_F(FirstSteps, AChildWhoHasLostToARivalBeatsHimByCopyingTheHands)
 {
     constexpr int Lives = 9;
     for (const int layout : {9, 19, 29})
@@ -87,7 +87,7 @@ TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
         }
 }
 
-TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
+TEST_F(FirstSteps, AChildWhoPlaysWellSeesNoHand)
 {
     constexpr size_t Beginning = 8; // moves; in the first layout, hands show right away what to do
     for (int layout = 1; layout <= 12; ++layout) {
@@ -103,7 +103,7 @@ TEST_F(FirstSteps, WhoPlaysWellSeesNoHand)
     }
 }
 
-TEST_F(FirstSteps, WhoHasFallenIsHeldAndShownHowToJumpThere)
+TEST_F(FirstSteps, AChildWhoHasFallenIsHeldThereAndShownHowToJump)
 {
     const Trial trial(3);
     Thumbs thumbs;
@@ -119,7 +119,7 @@ TEST_F(FirstSteps, WhoHasFallenIsHeldAndShownHowToJumpThere)
     EXPECT_TRUE(Hero().isGrounded() && PlaceOf(Hero())._x > 28);
 }
 
-TEST_F(FirstSteps, WhoLetsGoForAMomentAfterAFallIsNotToldToRun)
+TEST_F(FirstSteps, AChildWhoLetsGoForAMomentAfterAFallIsNotToldToRun)
 {
     const Trial trial(2);
     Thumbs thumbs;
@@ -132,7 +132,7 @@ TEST_F(FirstSteps, WhoLetsGoForAMomentAfterAFallIsNotToldToRun)
     EXPECT_TRUE(FindObject("FirstSteps/ToRight"));
 }
 
-TEST_F(FirstSteps, WhoHasFallenMayTurnAwayFromThere)
+TEST_F(FirstSteps, AChildWhoHasFallenMayTurnAwayFromThere)
 {
     for (const char way : {'l', 'r'}) {
         const Trial trial(3);

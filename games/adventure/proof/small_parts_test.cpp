@@ -213,7 +213,7 @@ TEST_F(SmallParts, ALedgeLetsHimUpAndDownThrough)
     EXPECT_LT(PlaceOf(Hero())._y, ledge - 1);
 }
 
-TEST_F(SmallParts, OneWhoRunsDropsThroughALedgeAndRunsOn)
+TEST_F(SmallParts, AHeroWhoRunsDropsThroughALedgeAndRunsOn)
 {
     const Trial trial(2);
     Only("Nothing");

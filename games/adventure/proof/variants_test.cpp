@@ -47,7 +47,7 @@ TEST_F(Variants, AWalkerCountsDamageOrIsImmortalAndAGrenadeEndsAnyOther)
     EXPECT_TRUE(tough.isDead && !immortal.isDead);
 }
 
-TEST_F(Variants, AKnockFromBelowBeatsWhoWalksOnTheBlock)
+TEST_F(Variants, AKnockFromBelowBeatsAnEnemyOnTheBlock)
 {
     const Trial trial(4);
     const Ref<Object> block = Only("GiftBox");
@@ -117,7 +117,7 @@ TEST_F(Variants, AKnockBackStunsLongerAndAShockingShotShocks)
     EXPECT_EQ(enemy.enemyEffect, ENEMYEFFECT::SHOKING);
 }
 
-TEST_F(Variants, OneWhoChasesFromTheStartMayStandWhenHeHasLostTheHero)
+TEST_F(Variants, AnEnemyWhoChasesFromTheStartMayStandWhenHeHasLostTheHero)
 {
     const Trial trial(4);
     AdventureEnemy& enemy = General(R"("startAction": "CHASING", "dismissDetectPlayerAct": "Stand")");

@@ -96,7 +96,7 @@ TEST_F(AdventureTest, TryingAgainDropsTheCoinsOfThisAttempt)
     LeaveByFinger();
 }
 
-TEST_F(AdventureTest, WhoHasLostTheGameToTheDragonIsShownHowToThrowWhenTryingAgain)
+TEST_F(AdventureTest, AChildWhoHasLostToTheDragonIsShownHowToThrowWhenTryingAgain)
 {
     Begin(9);
     for (const bool hasLost : {false, true}) {

@@ -108,7 +108,7 @@ TEST_F(Golf, AMissEndsTheGameAndTheSameCourseComesAgain)
     EXPECT_EQ(GameStore::GetInt("HIGHSCORE"), 1);
 }
 
-TEST_F(Golf, WhoHasWonAndThenOnlyTapsSeesTheHandAgain)
+TEST_F(Golf, AChildWhoHasWonAndThenOnlyTapsSeesTheHandAgain)
 {
     Begin();
     Pull(WinningShots()[0]);

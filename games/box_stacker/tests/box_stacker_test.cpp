@@ -49,7 +49,7 @@ TEST_F(Harbour, TheBestPileCountsTheViewRisesAndTheSchoolHearsTheRecord)
     EXPECT_EQ(KeptOfGame()._coins, 7);
 }
 
-TEST_F(Harbour, TheHookWaitsOverAPierForWhoFollowsTheHand)
+TEST_F(Harbour, TheHookWaitsOverAPierForAChildWhoFollowsTheHand)
 {
     const TimedHand& hand = *FirstInScene<TimedHand>();
     for (const float late : {0.3f, 0.5f, 0.8f}) {

@@ -152,7 +152,7 @@ TEST_F(BubbleShooter, TheFirstLevelIsWonAndTheSchoolHearsOfIt)
     EXPECT_EQ(KeptOfGame()._coins, 100);
 }
 
-TEST_F(BubbleShooter, WhoHasScrolledUpToTheLocksIsLedBackToTheOpenLevel)
+TEST_F(BubbleShooter, AChildWhoHasScrolledUpToTheLocksIsLedBackToTheOpenLevel)
 {
     GameStore::Set(BubbleShooterConstants::NEXTLEVEL, 3);
     GameStore::Set("level_stars_1", 3);

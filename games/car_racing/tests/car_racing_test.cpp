@@ -102,7 +102,7 @@ TEST_F(CarRacing, GasAloneLosesAndTheMenuComesBackWithTheSameCar)
     EXPECT_TRUE(FindObject("ChooseCar1/Chosen"));
 }
 
-TEST_F(CarRacing, AHandFreesWhoHasDrivenIntoTheBarrier)
+TEST_F(CarRacing, AHandFreesAChildWhoHasDrivenIntoTheBarrier)
 {
     Begin(0);
     Press("Gas", 0);
@@ -184,7 +184,7 @@ TEST_F(CarRacing, LapsNeedTheMidTrackCheckAndBoostRunsOut)
     EXPECT_NEAR(Race().Get<InputManager>()->Read()._axis, 0.5f, 0.05f);
 }
 
-TEST_F(CarRacing, WhoHasOnlyAMouseSeesTheKeysAndMayHideTheButtons)
+TEST_F(CarRacing, AChildWithOnlyAMouseSeesTheKeysAndMayHideTheButtons)
 {
     Input::Reset(); // the tests before used two fingers
     Begin(0);
@@ -257,7 +257,7 @@ TEST_F(CarRacing, WreckedAndStuckCarsComeBackAtTheGrid)
     EXPECT_TRUE(player.IsShown()) << "the child may stand as long as it likes";
 }
 
-TEST_F(CarRacing, WhatNoButtonOpensWorksToo)
+TEST_F(CarRacing, PartsThatNoButtonOpensWorkToo)
 {
     Begin(0);
     FirstInScene<WaypointManager>()->DrawLineBetweenPoints();

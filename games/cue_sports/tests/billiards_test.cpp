@@ -134,7 +134,7 @@ TEST_F(Billiards, ItIsLeftInEveryWay)
     }
 }
 
-TEST_F(Billiards, WhoIsLostInAWindowIsLedBackEachTime)
+TEST_F(Billiards, AChildWhoIsLostInAWindowIsLedBackEachTime)
 {
     OpenPath();
     StartGame();
@@ -148,7 +148,7 @@ TEST_F(Billiards, WhoIsLostInAWindowIsLedBackEachTime)
     }
 }
 
-TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
+TEST_F(Billiards, AChildWhoStopsBeforeAimingIsShownHowToAimAndNotHowToShoot)
 {
     OpenPath();
     StartGame();
@@ -165,7 +165,7 @@ TEST_F(Billiards, WhoStopsBeforeItHasAimedIsShownThatAndNotHowToShoot)
     EXPECT_FALSE(FindObject("OnButton"));
 }
 
-TEST_F(Billiards, TheHandOnTheButtonThatShootsGoesFromWhoAimsAmiss)
+TEST_F(Billiards, TheHandLeavesTheShootButtonWhenTheChildAimsAmiss)
 {
     OpenPath();
     StartGame();
@@ -178,7 +178,7 @@ TEST_F(Billiards, TheHandOnTheButtonThatShootsGoesFromWhoAimsAmiss)
     EXPECT_EQ(CanvasGroup::OpacityOf(*FindObject("AimHint/Hand")), 1);
 }
 
-TEST_F(Billiards, WhoStopsBehindTheBallIsLedToWhereAFingerAims)
+TEST_F(Billiards, AChildWhoStopsInTheViewBehindTheBallIsLedToTheViewForAiming)
 {
     OpenPath();
     StartGame();

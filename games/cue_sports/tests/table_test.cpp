@@ -233,7 +233,7 @@ TEST_F(Table, BallsGoBackToTheirPlacesOrTheNextFreeOne)
     EXPECT_NEAR(two->Owner().Position()._x, 0.8f, 1e-3f);
 }
 
-TEST_F(Table, WhoAimsWhereTheHandLeadsMeetsARightBallWhateverLiesBeforeIt)
+TEST_F(Table, AShotAimedWhereTheHandLeadsHitsARightBallWhateverLiesInFrontOfIt)
 {
     Random::Seed(1); // fixed, because one place in thousands is in a pocket
     const auto anywhere = [] { return Point3{Random::Number(-1, 1), 0, Random::Number(-0.45f, 0.45f)}; };

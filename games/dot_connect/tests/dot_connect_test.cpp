@@ -200,7 +200,7 @@ TEST_F(DotConnect, AHandThatLiesOnALineLeavesItThere)
     EXPECT_EQ(Grid().GetBoard().Saved().num_moves, moves + 1);
 }
 
-TEST_F(DotConnect, WhoDrawsALineAgainNeedsNoHandForTheNextOne)
+TEST_F(DotConnect, AChildWhoDrawsALineAgainNeedsNoHandForTheNextOne)
 {
     const Path line{{0, 0}, {0, 2}};
     Draw(line);

@@ -46,7 +46,7 @@ TEST(Ink, GivesStarsForWhatIsLeft)
         EXPECT_EQ(InkHelper::usedInkToStars(InkHelper::Fraction(used, 100)), stars) << used;
 }
 
-TEST_F(Feeding, ThePenComesBackForWhoHasStoppedAndGoesWithTheFirstLine)
+TEST_F(Feeding, ThePenComesBackForAChildWhoHasStoppedAndGoesWithTheFirstLine)
 {
     Begin(1);
     const auto comes = [](float seconds) {

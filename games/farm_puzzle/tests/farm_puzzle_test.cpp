@@ -68,7 +68,7 @@ TEST_F(FarmPuzzle, TheNextSittingBeginsWithTheNextPicture)
     }
 }
 
-TEST_F(FarmPuzzle, WhoHasStoppedSeesTheHandAgainUntilAPieceLies)
+TEST_F(FarmPuzzle, AChildWhoHasStoppedSeesTheHandAgainUntilAPieceIsInPlace)
 {
     *CURRENT_LEVEL = 1;
     Play();
@@ -81,7 +81,7 @@ TEST_F(FarmPuzzle, WhoHasStoppedSeesTheHandAgainUntilAPieceLies)
     EXPECT_FALSE(FindObject("Help"));
 }
 
-TEST_F(FarmPuzzle, WhoMissesThreeTimesSeesTheHandToo)
+TEST_F(FarmPuzzle, AChildWhoMissesThreeTimesSeesTheHandToo)
 {
     *CURRENT_LEVEL = 1;
     Play();

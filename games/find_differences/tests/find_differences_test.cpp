@@ -60,7 +60,7 @@ TEST_F(Differences, AllPairsAreSolvedAndTheLastCanBePlayedAgain)
     EXPECT_EQ(KeptOfGame()._coins, 100);
 }
 
-TEST_F(Differences, WhoFindsAnotherSpotThanTheHandShowsNeedsItNoMore)
+TEST_F(Differences, TheHandGoesWhenTheChildFindsAnotherSpotThanItShows)
 {
     Begin(0);
     Find(9);

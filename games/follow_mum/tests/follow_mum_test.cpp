@@ -78,7 +78,7 @@ TEST_F(FollowMum, CareKeepsAllTheYoungMistakesCostThemAndTheSchoolHasTheTurns)
     EXPECT_EQ(KeptOfGame()._coins, turns);
 }
 
-TEST_F(FollowMum, WhoNeverFailsKeepsTheTurnsToo)
+TEST_F(FollowMum, AChildWhoLeavesWithoutFailingKeepsItsCoinsToo)
 {
     Begin();
     while (Score() < 4)
@@ -166,7 +166,7 @@ TEST_F(FollowMum, TheGiftBuysAnotherFamilyOnTheCarousel)
     EXPECT_EQ(CharacterManager::instance()->CurrentCharacterIndex(), 3);
 }
 
-TEST_F(FollowMum, WhoCopiesTheHandSeesTheNextFamilyAndComesBackFromOneTooDear)
+TEST_F(FollowMum, AChildWhoCopiesTheHandSeesTheNextFamilyAndComesBackFromOneItCantAfford)
 {
     Begin();
     Touch("Families");
@@ -191,7 +191,7 @@ TEST_F(FollowMum, WhoCopiesTheHandSeesTheNextFamilyAndComesBackFromOneTooDear)
     EXPECT_TRUE(FindObject("OnButton"));
 }
 
-TEST_F(FollowMum, WhatNoButtonOpensWorksToo)
+TEST_F(FollowMum, PartsThatNoButtonOpensWorkToo)
 {
     Begin();
     UIManager& screens = *FirstInScene<UIManager>();

@@ -73,7 +73,7 @@ TEST_F(Circus, EveryLevelCanBeStackedAndAfterTheLastItIsPlayedAgain)
     EXPECT_TRUE(Source().currentShape);
 }
 
-TEST_F(Circus, WhoStopsAfterTheFirstTapSeesAHandAgain)
+TEST_F(Circus, AChildWhoStopsAfterTheFirstTapSeesAHandAgain)
 {
     Begin();
     EXPECT_FALSE(FirstInScene<ShowsHow>());

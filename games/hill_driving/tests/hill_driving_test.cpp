@@ -126,7 +126,7 @@ TEST_F(HillDriving, ARunIsLostOnceWhateverTheReason)
     }
 }
 
-TEST_F(HillDriving, TheHandOnTheGasGoesFromWhoDrivesByKey)
+TEST_F(HillDriving, TheHandOnTheGasGoesWhenTheChildDrivesWithKeys)
 {
     Drive();
     EXPECT_TRUE(FindObject("Hint"));
@@ -249,7 +249,7 @@ TEST_F(HillDriving, SettingsAreKeptAndCodesOpenWhatATesterNeeds)
     EXPECT_TRUE(Stored::Is("Car2") && Stored::Is("Level99"));
 }
 
-TEST_F(HillDriving, WhatNoButtonOpensWorksToo)
+TEST_F(HillDriving, PartsThatNoButtonOpensWorkToo)
 {
     Drive();
     auto& engine = *Car().Child(0).Find<Speaker>("Engine");

@@ -232,7 +232,7 @@ TEST_F(EveryGame, KeepsWhatWasWonThroughTwoRestarts)
     });
 }
 
-TEST_F(EveryGame, WhatIsWonReachesTheSchoolHoweverTheSittingEnds)
+TEST_F(EveryGame, CoinsReachTheSchoolHoweverTheSittingEnds)
 {
     const struct {
         const char* name;

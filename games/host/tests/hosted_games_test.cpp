@@ -63,7 +63,7 @@ TEST_F(Hosted, TheGameEndsWithTheChildsTime)
     EXPECT_EQ(KeptOfGame()._coins, 25) << "won before the restart";
 }
 
-TEST_F(Hosted, WhoOpensAGameOfALessonAgainHasTheTimeThatWasLeft)
+TEST_F(Hosted, AChildWhoReopensAGameOfALessonHasTheTimeThatWasLeft)
 {
     const auto open = [] {
         ContentPlayProgressHandler::GetHandler(*Metadata().GetContentMetadata(Id), ContentPlayInfo{}).Play();
@@ -101,7 +101,7 @@ TEST_F(Hosted, ItCanBeLeftFromSplashAndPlay)
     }
 }
 
-TEST_F(Hosted, WhatAGameChangesIsPutBack)
+TEST_F(Hosted, SettingsThatAGameChangesArePutBack)
 {
     OpenPath();
     for (const char* way : {"Close", "Yes", "Ok"}) {
@@ -171,7 +171,7 @@ TEST_F(Hosted, TheSoundSwitchMutesTheGamesOwnSpeakersForThisChild)
     EXPECT_TRUE(isMuted());
 }
 
-TEST_F(Hosted, WhoStopsAtTheSettingsIsLedBack)
+TEST_F(Hosted, AChildWhoStopsAtTheSettingsIsLedBack)
 {
     OpenPath();
     StartGame();
@@ -226,7 +226,7 @@ TEST_F(Hosted, AGamesHandGivesWayToThatOfTheGuideAndOfAQuestion)
     EXPECT_EQ(CanvasGroup::OpacityOf(hand), 1);
 }
 
-TEST_F(Hosted, WhoOnlyTapsWhatSleepsIsLedOnButNotWhoTapsTwiceToChoose)
+TEST_F(Hosted, AChildWhoOnlyTapsDisabledButtonsIsLedOnButNotOneWhoTapsTwiceToChoose)
 {
     OpenPath();
     StartGame();
@@ -247,7 +247,7 @@ TEST_F(Hosted, WhoOnlyTapsWhatSleepsIsLedOnButNotWhoTapsTwiceToChoose)
     EXPECT_TRUE(FindObject("OnButton"));
 }
 
-TEST_F(Hosted, WhoTapsTheStartManyTimesSeesNoHandWhereItWas)
+TEST_F(Hosted, AChildWhoTapsTheStartButtonManyTimesSeesNoHandWhereItWas)
 {
     OpenPath();
     StartGame();
@@ -262,7 +262,7 @@ TEST_F(Hosted, WhoTapsTheStartManyTimesSeesNoHandWhereItWas)
     }
 }
 
-TEST_F(Hosted, WhoTapsInVainStillHearsWhatIsBeingSaid)
+TEST_F(Hosted, AChildWhoTapsInVainStillHearsWhatIsBeingSaid)
 {
     OpenPath();
     StartGame();
@@ -295,7 +295,7 @@ static const Object& HandInPlay()
     return hand;
 }
 
-TEST_F(Hosted, WhoStopsIsShownHowToPlayAndMayThinkLongerNextTime)
+TEST_F(Hosted, AChildWhoStopsIsShownHowToPlayAndMayThinkLongerNextTime)
 {
     OpenPath();
     StartGame();
@@ -310,7 +310,7 @@ TEST_F(Hosted, WhoStopsIsShownHowToPlayAndMayThinkLongerNextTime)
     }
 }
 
-TEST_F(Hosted, WhoPlaysOnByKeyHasNoHandBetweenTwoPresses)
+TEST_F(Hosted, AChildWhoPlaysOnWithKeysSeesNoHandBetweenTwoPresses)
 {
     OpenPath();
     StartGame();
@@ -334,7 +334,7 @@ TEST_F(Hosted, AHandGoesWithItsButton)
     EXPECT_FALSE(FindObject("OnButton"));
 }
 
-TEST_F(Hosted, WhoTapsInVainIsToldAlsoIfTheHandGoesAtEachTouch)
+TEST_F(Hosted, AChildWhoTapsInVainIsToldWhatToDoEvenIfTheHandGoesAtEachTouch)
 {
     OpenPath();
     StartGame();

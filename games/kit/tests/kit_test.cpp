@@ -45,7 +45,7 @@ TEST_F(Kit, LevelsOpenAtTheLastOneReachedAndLockedOnesDoNothing)
     EXPECT_EQ(chosen, (std::vector{16, 14}));
 }
 
-TEST_F(Kit, WhoHasTurnedToLockedLevelsIsLedBack)
+TEST_F(Kit, AChildWhoHasTurnedToLockedLevelsIsLedBack)
 {
     std::vector<int> stars(31, LevelTile::Locked);
     stars[0] = 0;

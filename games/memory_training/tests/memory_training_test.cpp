@@ -53,7 +53,7 @@ protected:
     }
 };
 
-TEST_F(MemoryTraining, WhoWatchesGoesOnUntilAWrongTileAndTheSchoolHearsOfTheBest)
+TEST_F(MemoryTraining, AChildWhoWatchesGoesOnUntilAWrongTileAndTheSchoolGetsTheBestScore)
 {
     Play();
     for (int turn = 0; turn < 6; ++turn) {
@@ -83,7 +83,7 @@ TEST_F(MemoryTraining, WhoWatchesGoesOnUntilAWrongTileAndTheSchoolHearsOfTheBest
     EXPECT_EQ(KeptOfGame()._coins, 27);
 }
 
-TEST_F(MemoryTraining, WhoTapsTheRightTilesIsntToldAgainWhatToDo)
+TEST_F(MemoryTraining, AChildWhoTapsTheRightTilesIsntToldAgainWhatToDo)
 {
     Play();
     GameAudio().StopAllSound();

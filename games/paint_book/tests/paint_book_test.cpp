@@ -18,7 +18,7 @@ protected:
     }
 };
 
-TEST_F(PaintBook, WhoPaintsAnotherPartThanTheHandShowsNeedsItNoMore)
+TEST_F(PaintBook, TheHandGoesWhenTheChildPaintsAnotherPartThanItShows)
 {
     OpenPath();
     StartGame();

@@ -116,7 +116,7 @@ TEST_F(Crossing, ARunThatIsLeftCounts)
     EXPECT_GE(KeptOfGame()._coins, score);
 }
 
-TEST_F(Crossing, TheFogTakesWhoOnlyWaitsButNotInTheFirstHalfMinute)
+TEST_F(Crossing, TheFogTakesAPlayerWhoOnlyWaitsButNotInTheFirstHalfMinute)
 {
     Run(30);
     Look("fog");

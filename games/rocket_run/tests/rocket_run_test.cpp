@@ -94,7 +94,7 @@ TEST_F(Rocket, CareOutlastsTheTankIdlingDoesNotAndTheSchoolHearsTheScore)
     EXPECT_EQ(KeptOfGame()._coins, score);
 }
 
-TEST_F(Rocket, WhoOnlyTapsTheChosenOneIsLedToTheStart)
+TEST_F(Rocket, AChildWhoOnlyTapsTheChosenRocketIsLedToTheStart)
 {
     LeaveByFinger();
     StartGame();
@@ -136,7 +136,7 @@ TEST_F(Rocket, TheWallsHaveNoGapFarAboveOrBelow)
     }
 }
 
-TEST_F(Rocket, WhatATouchDoesDependsOnShieldAndPower)
+TEST_F(Rocket, TheEffectOfATouchDependsOnShieldAndPower)
 {
     struct Meeting {
         const char* _part;

@@ -65,7 +65,7 @@ TEST_F(ShapeGates, CareKeepsUpWithTheFastestRowsAndTheSchoolHearsOfARunThatIsLef
     EXPECT_EQ(KeptOfGame()._coins, 36);
 }
 
-TEST_F(ShapeGates, InColoursOnlyTheShapeCountsAndWhoDoesNothingLoses)
+TEST_F(ShapeGates, WithColoursOnlyTheShapeCountsAndAChildWhoDoesNothingLoses)
 {
     Touch("Mode");
     Touch("Go");

@@ -132,7 +132,7 @@ TEST_F(DrawnBall, StrokesKeepOffThingsAndEndWithTheInk)
     EXPECT_EQ(FirstInScene<PercentageScrollbar>()->getStarCount(), 0);
 }
 
-TEST_F(DrawnBall, WhatIsBoughtIsWornAndEditedSavesAreNotBelieved)
+TEST_F(DrawnBall, ABoughtBallIsUsedAndEditedSavesAreNotBelieved)
 {
     Play();
     Look("levels");

@@ -111,7 +111,7 @@ TEST_F(HarderTreasureMiner, HasTheNextPackInABundleOfItsOwn)
     EXPECT_EQ(KeptOfGame()._coins, 900);
 }
 
-TEST_F(HarderTreasureMiner, WhoStopsIsShownPieceAfterPieceUntilTheGoldIsFound)
+TEST_F(HarderTreasureMiner, AChildWhoStopsIsShownPieceAfterPieceUntilTheGoldIsFound)
 {
     GameStore::Set("TreasureLock", 3); // won in the easier one
     Miner().ShowLevels();

@@ -316,7 +316,7 @@ TEST_F(Home, AListOfWorksheetsReportsNothingAndAPlainOneOpensLessons)
     ForgetPacked();
 }
 
-TEST_F(Home, WhatIsNotOnTheDeviceIsFetchedFirst)
+TEST_F(Home, ContentThatIsNotOnTheDeviceIsFetchedFirst)
 {
     auto& bundles = Make("Bundles", nullptr).Add<ABDownloadManager>();
     bundles.Owner().SurviveScenes();

@@ -170,7 +170,7 @@ TEST_F(Library, LeadsHomeWhenItCannotBeShown)
     RunUntilIn("DeliverablesScene");
 }
 
-TEST_F(Library, WhatIsPublishedMeanwhileIsLearntAbout)
+TEST_F(Library, ContentPublishedMeanwhileIsShownToo)
 {
     _door.Say("contentmetadata", R"({"_statusCode":200,"_entity":[
         {"_id":"Book_New","_contentType":"Ebook","_contentName":"Just published"}]})");

@@ -118,7 +118,7 @@ TEST_F(Paths, OnlyWhatIsDoneOrNextCanBePlayed)
     }
 }
 
-TEST_F(Paths, WhatCantBeDoneOpensTheNextOne)
+TEST_F(Paths, AnItemThatCantBeDoneOpensTheNextOne)
 {
     const auto tryInVain = [](const char* id) {
         DeliverableContent item;
@@ -175,7 +175,7 @@ TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
     }
 }
 
-TEST_F(Paths, AGameCallsOnlyWhoMayStillPlay)
+TEST_F(Paths, AGameCallsOnlyAChildWhoMayStillPlay)
 {
     DeliverableEntity lesson;
     lesson._deliverableContents.emplace_back()._status = ContentProgress::COMPLETED;
@@ -236,7 +236,7 @@ TEST_F(Paths, TheLastContentIsCelebratedOnce)
     }
 }
 
-TEST_F(Paths, WhatCantBeOpenedLeadsHome)
+TEST_F(Paths, ALessonOrBookThatCantBeOpenedLeadsHome)
 {
     const struct {
         bool _isBook;

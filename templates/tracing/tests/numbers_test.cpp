@@ -130,7 +130,7 @@ TEST_F(Numerals, OnAPhoneNoStrokeIsWrittenFromItsEnd)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(Numerals, WhoLiftsWhereOneStrokeEndsAndTheNextBeginsHearsNoMistake)
+TEST_F(Numerals, AChildWhoLiftsItsFingerWhereOneStrokeEndsAndTheNextBeginsHearsNoMistake)
 {
     OpenAsHomework("TraceNumbers_1");
     Wait(0.5);
@@ -369,7 +369,7 @@ TEST_F(Numerals, TheHandShrinksAndItsPlaceCountsFromTheTop)
     EXPECT_EQ(CommonUtil::GetRandomColor()._a, 1);
 }
 
-TEST_F(Numerals, WhoGoesOnDrawingOnAWrittenOneHearsNoMistake)
+TEST_F(Numerals, AChildWhoGoesOnDrawingOnAWrittenNumeralHearsNoMistake)
 {
     OpenAsHomework("TraceNumbers_1");
     Wait(0.5);
@@ -388,7 +388,7 @@ TEST_F(Numerals, WhoGoesOnDrawingOnAWrittenOneHearsNoMistake)
     EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
 }
 
-TEST_F(Numerals, TheNextOneWaitsForWhoIsAskedWhetherToLeave)
+TEST_F(Numerals, TheNextOneWaitsWhileTheChildIsAskedWhetherToLeave)
 {
     OpenAsHomework("TraceNumbers_1");
     Wait(0.5);
@@ -457,7 +457,7 @@ TEST_F(Numerals, ScribblesHardlyEverWriteOne)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(Numerals, WhoScribblesOnLosesTheStrokeAndIsTold)
+TEST_F(Numerals, AChildWhoScribblesOnLosesTheStrokeAndIsTold)
 {
     OpenAsHomework("TraceNumbers_1");
     Wait(0.5);
@@ -479,7 +479,7 @@ TEST_F(Numerals, WhoScribblesOnLosesTheStrokeAndIsTold)
     EXPECT_TRUE(Stroke(0).completed);
 }
 
-TEST_F(Numerals, WhoGoesBackOverAStrokePastItsEndOrColoursItInKeepsIt)
+TEST_F(Numerals, AChildWhoGoesBackOverAStrokePastItsEndOrColoursItInKeepsIt)
 {
     const auto thereAndBack = [](const std::vector<Point>& way) {
         std::vector<Point> line = way;

@@ -138,7 +138,7 @@ TEST_F(Tracing, AHandThatHasSlidOffTheLetterLeavesItToTheFinger)
     EXPECT_EQ(Strokes(), 1u);
 }
 
-TEST_F(Tracing, WhoThinksWhereALineBeginsKeepsItWhenAThumbComes)
+TEST_F(Tracing, AChildWhoThinksWhereALineBeginsKeepsItWhenAThumbComes)
 {
     constexpr int Thumb = 2;
     OpenAsHomework("TraceLetter_tha");
@@ -444,7 +444,7 @@ TEST_F(Tracing, AHandThatSlipsBesideTheWayLeavesTheCatToItsFinger)
     EXPECT_TRUE(The<FromTo_Template>().letterDone);
 }
 
-TEST_F(Tracing, WhoDrawsDotsIsNotLedAway)
+TEST_F(Tracing, AChildWhoDrawsDotsIsNotLedAway)
 {
     OpenAsHomework("FreeDraw_1");
     for (float x = -400; x <= 400; x += 200) {

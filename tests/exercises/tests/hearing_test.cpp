@@ -42,7 +42,7 @@ protected:
 
 }
 
-TEST_F(Hearing, WhoCantReadIsToldWhatToDoAtOnceAndOnce)
+TEST_F(Hearing, AChildWhoCantReadIsToldWhatToDoAtOnceAndOnlyOnce)
 {
     for (const std::string& content : OneOfEachKind()) {
         SCOPED_TRACE(content);

@@ -112,7 +112,7 @@ TEST_F(BookTool, AFailedExportPublishesNothingAndCanBeTriedAgain)
     EXPECT_EQ(Saved("tried")._version, 2) << "made anew, it counts on from the service's";
 }
 
-TEST_F(BookTool, WhatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
+TEST_F(BookTool, ABookThatAnotherAuthorHasExportedIsNotOverwrittenUnawares)
 {
     constexpr const char* Infos = "Interactive3DBooksInfo";
     const std::string pdf = MakePdf("shared", {Plain(400, 600), Plain(400, 600)});
@@ -262,7 +262,7 @@ TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
     EXPECT_TRUE(IsListed("native") && !IsListed("migrant"));
 }
 
-TEST_F(BookTool, OfTwoWhoExportABookAtOnceOneIsToldAndNothingMixes)
+TEST_F(BookTool, IfTwoAuthorsExportABookAtOnceOneIsToldAndNothingMixes)
 {
     Import(MakePdf("race", {Plain(400, 600), Plain(400, 600)}));
     Do("tap Export");

@@ -134,7 +134,7 @@ TEST_F(Timing, AnActivityIsTurnedRoundAndTakenAwayAgain)
     EXPECT_EQ(Editor().PageNum(), 1);
 }
 
-TEST_F(Timing, APhonesRecordingBecomesAnMp3AndWhatIsNoneIsRefused)
+TEST_F(Timing, APhonesRecordingBecomesAnMp3AndOtherFilesAreRefused)
 {
     const std::string phones = DataFolder() + "memo.mp3", none = DataFolder() + "none.mp3";
     ASSERT_NO_FATAL_FAILURE(MakeMedia("-f lavfi -i sine=441:d=1 -f ipod " + phones));
@@ -147,7 +147,7 @@ TEST_F(Timing, APhonesRecordingBecomesAnMp3AndWhatIsNoneIsRefused)
     EXPECT_TRUE(PlaysEverywhere(Content(Draft{"duck"}.File(NarrationName(2)))));
 }
 
-TEST_F(Timing, WhatIsMissingForTheTimesIsTold)
+TEST_F(Timing, AMessageSaysWhatIsMissingForTheTimes)
 {
     Do("tap Thumbnail2\ntap FindTimes/ThisPage");
     EXPECT_EQ(Message(), "This page has no narration yet");

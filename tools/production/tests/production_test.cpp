@@ -332,7 +332,7 @@ TEST_F(Production, WorkOutlivesACrashUntilItIsSavedOrGivenUp)
     EXPECT_FALSE(Files::Exists(Unsaved));
 }
 
-TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
+TEST_F(Production, AnAuthorWhoSavesWithTheKeyboardGoesOnAndIsAskedOnce)
 {
     OpenRecord(0, "PAGE45");
     Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nkey Ctrl+S\nwait 0.7"); // the words in the dialog are saved, too
@@ -355,7 +355,7 @@ TEST_F(Production, WhoSavesWithAKeyGoesOnAndIsAskedOnce)
 }
 
 /// On another account or computer the key has to be copied by hand.
-TEST_F(Production, WhoHasNotTheSchoolsKeyIsToldWhereItBelongs)
+TEST_F(Production, AnAuthorWithoutTheSchoolsKeyIsToldWhereItBelongs)
 {
     const std::string key = Contents("school.key");
     Files::Delete("school.key");
@@ -388,7 +388,7 @@ TEST_F(Production, TheSameKeyPostsWhatTheSchoolHadNotTaken)
     Do("tap Back\nwait 0.4\nexpect Menu gone\nexpect ToolsQuitPopup gone");
 }
 
-TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
+TEST_F(Production, TextInAnOpenDialogOutlivesACrashToo)
 {
     NewRecord(0, Number);
     Do("tap AddText\nwait 0.3\ntap Edit\ntype بطة\nwait 11\nscene ProductionApp\nuntil ToolsQuitPopup showing\nwait "
@@ -397,14 +397,14 @@ TEST_F(Production, WhatStandsInAnOpenDialogOutlivesACrashToo)
     Do("tap \"Text 1\"\nwait 0.3\ntap Edit\nexpect TextInputPopup/Panel/Form/Words/View/Text text بطة");
 }
 
-TEST_F(Production, WhoCancelsADialogIsAskedNothingAtTheNextStart)
+TEST_F(Production, AnAuthorWhoCancelsADialogIsAskedNothingAtTheNextStart)
 {
     OpenRecord(0, "PAGEBA");
     Do("tap \"Text 1\"\nwait 0.3\ntap Edit\ntype بطة\nwait 11\ntap Cancel\nwait 11\nscene ProductionApp\nuntil "
        "ContentEditor showing\nwait 1\nexpect ToolsQuitPopup gone");
 }
 
-TEST_F(Production, WhatNoChildCouldOpenIsToldWhenItIsSavedAndPublished)
+TEST_F(Production, SavingAndPublishingTellWhatNoChildCouldOpen)
 {
     NewRecord(0, Numbered);
     Do("tap AddPopup\nwait 0.3");
@@ -485,7 +485,7 @@ TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
 }
 
 /// All exercises with a rabbit would show the author's picture in place of the library's.
-TEST_F(Production, WhoNamesAFileThatTakesThePlaceOfTheLibrarysIsToldOnceWhenNamingAndOnceWhenSaving)
+TEST_F(Production, AnAuthorWhoseFileReplacesOneOfTheLibraryIsToldOnceWhenNamingItAndOnceWhenSaving)
 {
     const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
     for (const char* name : {"rabbit.png", "our-rabbit.png"})
@@ -516,7 +516,7 @@ static const BaseElementData& Ball()
 }
 
 /// The new file has the old name. The tools show it at once, and tablets get it under another address.
-TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
+TEST_F(Production, AFileThatItsAuthorReplacesReachesEveryoneWhoHasTheFormerOne)
 {
     const std::string picture = "ImagesLibrary/\u0643\u0631\u0629 #1.png", voice = "Qirelora-VO/WORDS-MP3/1+1.mp3";
     const auto give = [&](uint8_t red, std::string_view word) {
@@ -561,7 +561,7 @@ TEST_F(Production, AFileThatItsAuthorReplacesComesToWhoHasTheFormerOne)
     EXPECT_TRUE(now.first != former.first && now.second != former.second) << now.first << " " << now.second;
 }
 
-TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByWhoKnowsOfIt)
+TEST_F(Production, AnotherAuthorsWorkIsReplacedOnlyByAnAuthorWhoKnowsOfIt)
 {
     OpenRecord(0, "PAGE42");
     Do("tap AddTable");
@@ -638,7 +638,7 @@ TEST_F(Production, TwoNewRecordsOfOneIdAreBothKept)
     }
 }
 
-TEST_F(Production, WhatFollowsAfterGivingWayStaysOneRecord)
+TEST_F(Production, ANewRecordThatHadToChangeItsIdStaysOneRecord)
 {
     NewRecord(0, "LEAF_1");
     SomebodyElseSaves("LEAF_1");
@@ -697,7 +697,7 @@ TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
     EXPECT_FALSE(Has(AtSchool(), "\"TWINS_3\""));
 }
 
-TEST_F(Production, WhoReopensANewRecordBeforeItGivesWayGoesOnWithThatOne)
+TEST_F(Production, AnAuthorWhoReopensANewRecordGoesOnWithItWhenItsIdChanges)
 {
     NewRecord(0, "REOPENED_1");
     Do("tap AddTable\nnetwork late 1");
@@ -759,7 +759,7 @@ TEST_F(Production, ANewRecordThatTheSchoolRefusedGivesWayInTheSameEditorToo)
     EXPECT_TRUE(Has(AtSchool(), "\"REFUSED_2\""));
 }
 
-TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
+TEST_F(Production, AnAuthorWhoDoesNotOverwriteCanSeeTheOthersWork)
 {
     OpenRecord(0, "PAGE42");
     Do("tap AddTable");
@@ -784,7 +784,7 @@ TEST_F(Production, WhoDoesNotOverwriteCanSeeTheOthersWork)
     EXPECT_EQ(Outcome(), "Success");
 }
 
-TEST_F(Production, OfTwoWhoReplaceAPageAtOnceTheLaterOneIsTold)
+TEST_F(Production, IfTwoAuthorsReplaceAPageAtOnceTheLaterOneIsTold)
 {
     OpenRecord(0, "PAGE46");
     Do("tap AddTable");

@@ -284,7 +284,7 @@ TEST_F(Tables, HaveOneTo50RowsAndColumns)
     EXPECT_AT(table.Anchored(), 200, 100);
 }
 
-TEST_F(WholePage, WhatTheSchoolDoesNotHaveIsTold)
+TEST_F(WholePage, AnAuthorIsToldWhatTheSchoolDoesNotHave)
 {
     Add("Popup");
     const Shape& id = *Seen("ContentId/Control").Get<Shape>();

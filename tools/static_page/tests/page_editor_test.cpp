@@ -54,7 +54,7 @@ TEST_F(PageEditor, EachCornerResizesWhileTheOppositeOneStays)
     EXPECT_EQ(ValueOf("W/Control"), "720.00");
 }
 
-TEST_F(PageEditor, WhatIsDraggedGoesAsFarAsTheMouse)
+TEST_F(PageEditor, ADraggedPartGoesAsFarAsTheMouse)
 {
     const Object& picture = Add("Image");
     for (const auto& [dragged, beside] : {std::pair{&picture, Point{60, -40}}, {&Seen("UpperRight"), {5, 5}}}) {
@@ -236,7 +236,7 @@ TEST_F(PageEditor, ADocumentGrowsDownwardsAndNewElementsComeIntoView)
     EXPECT_AT(Seen("View/Page").Size(), 2100, 1200 + 2700);
 }
 
-TEST_F(PageEditor, WhatComesBackFitsADocumentOfAnotherLength)
+TEST_F(PageEditor, ARestoredElementFitsADocumentOfAnotherLength)
 {
     NewRecord(2, "LONG");
     for (const char* length : {"12", "5"}) {

@@ -74,7 +74,7 @@ TEST_F(DragPages, WhereNothingFitsAChildIsTold)
     LeaveUndone("Homes_1");
 }
 
-TEST_F(DragPages, WhoKeepsTryingWhereNothingFitsIsToldToo)
+TEST_F(DragPages, AChildWhoKeepsTryingWhereNothingFitsIsToldToo)
 {
     OpenAsHomework("Homes_1");
     Wait(10);
@@ -88,7 +88,7 @@ TEST_F(DragPages, WhoKeepsTryingWhereNothingFitsIsToldToo)
     LeaveUndone("Homes_1");
 }
 
-TEST_F(DragPages, WhoHasTouchedNothingHasWonNothing)
+TEST_F(DragPages, AChildWhoHasTouchedNothingHasWonNothing)
 {
     OpenAsHomework("Homes_1");
     PageActivity::Instance->ShowWinScreen(); // as faulty data may do
@@ -146,7 +146,7 @@ TEST_F(DragPages, OnAPhoneAPictureThatWasOnlyTouchedStays)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(DragPages, WhoFailsThreeTimesIsShownWhatFits)
+TEST_F(DragPages, AChildWhoFailsThreeTimesIsShownWhatFits)
 {
     Open("Colours_1");
     Wait(12); // the first hint is over, and it is too early for a reminder

@@ -70,7 +70,7 @@ TEST_F(ComposeByDragging, OnlyWhatFitsStays)
     }
 }
 
-TEST_F(ComposeByDragging, WhoIsRefusedTwiceSeesWhichSyllableIsWanted)
+TEST_F(ComposeByDragging, AChildWhoIsRefusedTwiceSeesWhichSyllableIsWanted)
 {
     Play(_content);
     RunUntilReady();

@@ -189,7 +189,7 @@ TEST_F(Matching, OnAPhoneALineThroughAMazeMayBeginAndEndAsFarBesideItsItems)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(Matching, WhatNoMazeCanHoldIsPlayedWithLines)
+TEST_F(Matching, PairsThatNoMazeCanHoldAreJoinedWithLines)
 {
     const auto input = [](const char* id) { return Metadata().GetTemplateMetadata<MatchingOptionsInput>(Content(id)); };
     input("MatchingOptions_3")->_matchingGameType = input("MatchingOptions_2")->_matchingGameType; // four pairs

@@ -92,7 +92,7 @@ TEST_F(InteractiveFilm, StopsAgainForTheNextChild)
     EXPECT_TRUE(Seen("Window"));
 }
 
-TEST_F(InteractiveFilm, WhoTapsBesideTheOfferIsSoonToldWhatToDo)
+TEST_F(InteractiveFilm, AChildWhoTapsBesideTheOfferIsSoonToldWhatToDo)
 {
     Input()._triggerTime[0] = 0.3;
     Play(Content("InteractiveVideoTemplate_1"));

@@ -87,7 +87,7 @@ TEST_F(PhonicBook, IsColouredWhileItIsReadAndEndsWithItsLastPage)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
-TEST_F(PhonicBook, WhoTurnsBackHearsTheEarlierPageAgainAndStaysInTheBook)
+TEST_F(PhonicBook, AChildWhoTurnsBackHearsTheEarlierPageAgainAndStaysInTheBook)
 {
     Pages().resize(2);
     Open();
@@ -109,7 +109,7 @@ TEST_F(PhonicBook, WhoTurnsBackHearsTheEarlierPageAgainAndStaysInTheBook)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
-TEST_F(PhonicBook, WhoReadsAloneHasReadItOnlyAfterALookAtItsLastPage)
+TEST_F(PhonicBook, AChildWhoReadsAloneHasReadTheBookOnlyAfterALookAtTheLastPage)
 {
     Pages().resize(2);
     for (const auto& [look, outcome] : {std::pair{0.2f, GameplayProgress::Quit}, {4.f, GameplayProgress::Complete}}) {
@@ -124,7 +124,7 @@ TEST_F(PhonicBook, WhoReadsAloneHasReadItOnlyAfterALookAtItsLastPage)
     }
 }
 
-TEST_F(PhonicBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+TEST_F(PhonicBook, AChildWhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
 {
     int done = 0;
     const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
@@ -153,7 +153,7 @@ TEST_F(PhonicBook, CallsToBeTurnedOnceItIsReadUnlessAPopupLiesOverIt)
     UIManager::DestroyUI<OneButtonPopup>();
 }
 
-TEST_F(PhonicBook, WhoHasSwitchedItsVoiceOffMayFollowTheWordsWithAFinger)
+TEST_F(PhonicBook, AChildWhoHasSwitchedTheVoiceOffMayFollowTheWordsWithAFinger)
 {
     Open();
     Touch(*Seen("Sound"));

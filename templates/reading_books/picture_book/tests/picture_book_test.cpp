@@ -120,7 +120,7 @@ TEST_F(PictureBook, SaysThatItsPageCanBeTurnedAlsoWhileItIsMuted)
     Press("Unmute");
 }
 
-TEST_F(PictureBook, WhoReadsAMutedPageAloudMayFollowItWithAFinger)
+TEST_F(PictureBook, AChildWhoReadsAMutedPageAloudMayFollowItWithAFinger)
 {
     Open(4, 4);
     Press("Mute", 8);

@@ -167,7 +167,7 @@ TEST_F(Reading, SendingSurvivesALostNetworkAndAFailureAndTakesAlreadyThereAsSucc
     ExpectCompletion();
 }
 
-TEST_F(Reading, WhatIsNotSentYetIsLostOnlyWhenTheChildSaysSo)
+TEST_F(Reading, AnUnsentRecordingIsLostOnlyWhenTheChildSaysSo)
 {
     Open("Reading_1");
     Record(20);

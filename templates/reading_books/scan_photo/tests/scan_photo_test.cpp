@@ -73,7 +73,7 @@ TEST_F(ScanPhoto, APhotoDeletedAfterAFailedTryIsNotSent)
     EXPECT_EQ(RedsAtTheSchool(), std::vector{200});
 }
 
-TEST_F(ScanPhoto, WhoCantTakeAPhotoCanLeave)
+TEST_F(ScanPhoto, AChildWhoCantTakeAPhotoCanLeave)
 {
     ShowToCamera(0);
     Open("ScanPhoto_1");

@@ -146,7 +146,7 @@ TEST_F(ScannedBook, TwoPagesAreReadSoonerThanTheToolAsksButNotThanTheirAuthorDoe
     book = authored;
 }
 
-TEST_F(ScannedBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
+TEST_F(ScannedBook, AChildWhoHasHeardTheLastPageAndLeavesNeedntBeginAgain)
 {
     Open("Listen");
     Forward();
@@ -158,7 +158,7 @@ TEST_F(ScannedBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
-TEST_F(ScannedBook, WhoReadsAloneHasReadItWhenItLeavesFromTheLastPageAfterItsTime)
+TEST_F(ScannedBook, AChildWhoReadsAloneHasReadTheBookWhenLeavingFromTheLastPageAfterEnoughTime)
 {
     using enum GameplayProgress;
     for (const auto& [turns, seconds, outcome] : {std::tuple{5, 21.f, Complete}, {5, 1.f, Quit}, {4, 21.f, Quit}}) {
@@ -195,7 +195,7 @@ TEST_F(ScannedBook, IsHeardOnlyIfItsAuthorAllowsItAndItHasAVoice)
     }
 }
 
-TEST_F(ScannedBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+TEST_F(ScannedBook, AChildWhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
 {
     int done = 0;
     const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });
@@ -284,7 +284,7 @@ TEST_F(ScannedBook, ATapCallsTheSliderWhichGoesAgainByItself)
     EXPECT_FALSE(isHere());
 }
 
-TEST_F(ScannedBook, WhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
+TEST_F(ScannedBook, AChildWhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
 {
     Open("Alone");
     Run(6);
@@ -297,7 +297,7 @@ TEST_F(ScannedBook, WhoOnlyTapsTheFirstPageHearsThatItCanBeTurned)
     EXPECT_TRUE(DoesAnybodySpeak());
 }
 
-TEST_F(ScannedBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
+TEST_F(ScannedBook, AChildWhoReadsAloneMayFollowTheWordsWithAFinger)
 {
     const auto& book = *PlayableInput<Interactive3DBooksOCRDataInput>(Content("Interactive3DBooksOCRData_1"));
     for (const std::string_view mode : {"Alone", "Listen"}) {

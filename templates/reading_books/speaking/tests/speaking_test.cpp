@@ -137,7 +137,7 @@ TEST_F(Speaking, AVoiceReplacesTheFilmAndStopsByItselfAfterThreeMinutes)
     EXPECT_NEAR(Clip::FromFile(sent[0]).Seconds(), 180, 0.1);
 }
 
-TEST_F(Speaking, WhatIsTooShortDiscardedOrDeletedLeavesNothing)
+TEST_F(Speaking, ARecordingThatIsTooShortDiscardedOrDeletedLeavesNothing)
 {
     Open("SpeakingTemplate_1");
     for (const char* with : {"Film", "Speak"}) {
@@ -165,7 +165,7 @@ TEST_F(Speaking, WhatIsTooShortDiscardedOrDeletedLeavesNothing)
     EXPECT_EQ(FilesOnDevice("Speaking"), 0u);
 }
 
-TEST_F(Speaking, WhoCantRecordCanLeave)
+TEST_F(Speaking, AChildWhoCantRecordCanLeave)
 {
     Permissions::SetAnswer(Permission::Camera, PermissionAnswer::RefusedForGood);
     Open("SpeakingTemplate_1");
@@ -187,7 +187,7 @@ TEST_F(Speaking, WhoCantRecordCanLeave)
     EXPECT_EQ(_reports, 2);
 }
 
-TEST_F(Speaking, WhatWasDoneBeforeAsksForNothingAndLeadsBack)
+TEST_F(Speaking, ATaskThatWasDoneBeforeAsksForNothingAndLeadsBack)
 {
     _wasDoneBefore = true;
     Open("SpeakingTemplate_3");

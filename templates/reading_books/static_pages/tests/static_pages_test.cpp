@@ -95,7 +95,7 @@ TEST_F(StaticPages, BackComesWithTheLastPageAndCompletes)
     EXPECT_EQ(_outcome, GameplayProgress::Complete);
 }
 
-TEST_F(StaticPages, WhoHasTurnedAPageMayFollowTheWordsOfTheNextWithAFinger)
+TEST_F(StaticPages, AChildWhoHasTurnedAPageMayFollowTheWordsOfTheNextWithAFinger)
 {
     Open("StaticTemplate_1");
     RunUntil(DoesAnybodySpeak); // it says what to do

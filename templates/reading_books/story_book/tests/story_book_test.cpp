@@ -210,7 +210,7 @@ TEST_F(StoryBook, APauseKeepsItsPlaceAndOutlastsATurn)
     RunUntil([this] { return Page(2).WordsOf(0)[0]->IsLit(); });
 }
 
-TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
+TEST_F(StoryBook, AChildWhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
 {
     const Ref<HintManager> hints = Copy(*Packed("Prefabs/HintManager"), nullptr).Get<HintManager>();
     const auto isHelpedWithin = [](float seconds) {
@@ -237,7 +237,7 @@ TEST_F(StoryBook, WhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
     hints->Owner().Destroy();
 }
 
-TEST_F(StoryBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
+TEST_F(StoryBook, AChildWhoReadsAloneMayFollowTheWordsWithAFinger)
 {
     for (const std::string_view mode : {"Alone", "Listen"}) {
         Open(mode);
@@ -255,7 +255,7 @@ TEST_F(StoryBook, WhoReadsAloneMayFollowTheWordsWithAFinger)
     }
 }
 
-TEST_F(StoryBook, WhoOnlyTapsAPageWithoutWordsIsToldToTurnIt)
+TEST_F(StoryBook, AChildWhoOnlyTapsAPageWithoutWordsIsToldToTurnIt)
 {
     for (const size_t page : {2, 3})
         Record()._ebookPages[page]._lineData.clear();
@@ -269,7 +269,7 @@ TEST_F(StoryBook, WhoOnlyTapsAPageWithoutWordsIsToldToTurnIt)
     }
 }
 
-TEST_F(StoryBook, WhoPullsTheFirstPageTheWrongWayIsToldAfterTheThirdTime)
+TEST_F(StoryBook, AChildWhoPullsTheFirstPageTheWrongWayIsToldAfterTheThirdTime)
 {
     Open("Alone");
     for (const bool isTold : {false, false, true}) {
@@ -303,7 +303,7 @@ TEST_F(StoryBook, TheCallToTurnAPageKeepsNoVoiceFromTheEndEither)
     EXPECT_TRUE(DoesAnybodySpeak());
 }
 
-TEST_F(StoryBook, WhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
+TEST_F(StoryBook, AChildWhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
 {
     constexpr float TimeToRead = 30;
     Open("Listen");
@@ -503,7 +503,7 @@ TEST_F(StoryBook, ABookOfAnySizeIsHeardToItsEndAndLedOnAfterTheThumb)
     hints->Owner().Destroy();
 }
 
-TEST_F(StoryBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
+TEST_F(StoryBook, AChildWhoHasHeardTheLastPageAndLeavesNeedntBeginAgain)
 {
     for (const bool isHeard : {false, true}) {
         Open("Listen");
@@ -518,7 +518,7 @@ TEST_F(StoryBook, WhoHasHeardItsLastPageAndLeavesNeedntBeginAgain)
     }
 }
 
-TEST_F(StoryBook, WhoReadsAloneAndLeavesFromItsLastPageHasReadIt)
+TEST_F(StoryBook, AChildWhoReadsAloneAndLeavesFromTheLastPageHasReadTheBook)
 {
     using enum GameplayProgress;
     struct Reader {
@@ -539,7 +539,7 @@ TEST_F(StoryBook, WhoReadsAloneAndLeavesFromItsLastPageHasReadIt)
     }
 }
 
-TEST_F(StoryBook, WhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
+TEST_F(StoryBook, AChildWhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
 {
     int done = 0;
     const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { ++done; });

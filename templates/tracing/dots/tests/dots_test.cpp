@@ -156,7 +156,7 @@ TEST_F(Dots, AuthorsMayLayFewDotsOrFarApart)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
+TEST_F(Dots, AChildWhoStraysFarBeginsTheStrokeAgainWithANewPress)
 {
     Begin("TracingTemplate_ba");
     Hand::Press(At(0));
@@ -172,7 +172,7 @@ TEST_F(Dots, WhoStraysFarBeginsTheStrokeAnewWithANewPress)
     EXPECT_TRUE(Dot(6).IsTouched());
 }
 
-TEST_F(Dots, WhoGoesOnPastTheEndHasWrittenThePath)
+TEST_F(Dots, AChildWhoGoesOnPastTheEndHasWrittenThePath)
 {
     for (const float millimetres : {136, 68}) {
         Screen::SetMillimetres(millimetres);
@@ -191,7 +191,7 @@ TEST_F(Dots, WhoGoesOnPastTheEndHasWrittenThePath)
     Screen::SetMillimetres(0);
 }
 
-TEST_F(Dots, WhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
+TEST_F(Dots, AChildWhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
 {
     for (const char* letter : {"TracingTemplate_ba", "TracingTemplate_tah"}) { // a dot below, a stroke above
         Begin(letter);
@@ -203,7 +203,7 @@ TEST_F(Dots, WhoGoesOnToTheNextPathWithoutLiftingHasWrittenBoth)
     }
 }
 
-TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
+TEST_F(Dots, AChildWhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
 {
     Random::Seed(1);
     const std::vector<float> ways[] = {{1, 0},
@@ -226,7 +226,7 @@ TEST_F(Dots, WhoGoesBackAlongTheLineWithoutLiftingKeepsIt)
         });
 }
 
-TEST_F(Dots, OnlyWhoLeavesAWrittenLineHearsOops)
+TEST_F(Dots, OnlyAChildWhoLeavesAWrittenLineHearsOops)
 {
     Begin("TracingTemplate_ba");
     const Line line = Lines()[0], toTheDot{line.back(), Lines()[1][0]};
@@ -239,7 +239,7 @@ TEST_F(Dots, OnlyWhoLeavesAWrittenLineHearsOops)
     }
 }
 
-TEST_F(Dots, WhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
+TEST_F(Dots, AChildWhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
 {
     Begin("TracingTemplate_1");
     TracePage(Slow);
@@ -252,7 +252,7 @@ TEST_F(Dots, WhoGoesOnAfterTheLastLetterHearsNoOopsAtTheNext)
     EXPECT_FALSE(AudioManager::instance()->IsVoPlaying());
 }
 
-TEST_F(Dots, WhatIsWrittenStaysWhenTheAppIsPutAwayInTheMiddle)
+TEST_F(Dots, AHalfWrittenLineStaysWhenTheAppIsPutAway)
 {
     Begin("TracingTemplate_alif");
     const auto writeTo = [this](size_t last) {
@@ -356,7 +356,7 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
         });
 }
 
-TEST_F(Dots, WhoGoesBackAlongTheLineAndLiftsThereHasMissedNothing)
+TEST_F(Dots, AChildWhoGoesBackAlongTheLineAndLiftsThereHasMissedNothing)
 {
     Begin("TracingTemplate_9");
     Hand::Stroke({At(0), At(6), At(0)});
