@@ -1,7 +1,7 @@
 #pragma once
 
-/// Names as people give them to pages, books, plans and files. Tests use them instead of "A" and "Page1", because some
-/// characters in them can cut a header, an address or a path short, or turn into other characters.
+/// Names like those that people give to pages, books, plans and files. Tests use them instead of "A" and "Page1",
+/// because a space, a "#" or an Arabic letter can cause faults in web addresses and file paths.
 namespace RealNames {
 
 inline constexpr const char* TwoWords = "قصة الأرنب";

@@ -5,7 +5,7 @@
 namespace solar_system {
 
 /// Put this component on a mouth. While the component is switched on, the mouth moves whenever the app plays a voice.
-/// Only tones between frqLow and frqHigh count.
+/// The component listens only to tones between frqLow and frqHigh.
 class LipSyncTool final : public Component {
     void OnFrame() override;
     void OnDisable() override;

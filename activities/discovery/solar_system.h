@@ -10,8 +10,8 @@ namespace solar_system {
 
 class CameraHandler;
 
-/// The sun or a planet. Its object needs a collider. Otherwise the astronaut would fly past without visiting the
-/// planet.
+/// The sun or a planet. The child can tap it, or drag an astronaut to it. Dragging only works if the planet's object
+/// has a collider.
 class Planet final : public Component, public HearsClick, public MustBeOn {
 public:
     enum class State { Waiting, Speaking, Visited };

@@ -19,7 +19,7 @@ public:
     bool _isAstronautClicked = false;
 
 private:
-    Point _bounds; // how far it can move from the middle in each direction
+    Point _bounds; // how far the astronaut can move in each direction from the middle of its parent object
     Point _grip;   // the distance from the finger to the astronaut's middle
     bool _follows = false;
 

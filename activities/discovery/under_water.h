@@ -9,8 +9,8 @@ namespace under_water {
 
 class BubbleGenerator;
 
-/// Something on the sea floor that the child can touch. If it is one of the hidden things, it counts as found. It
-/// speaks only at the first touch, and only while no other voice speaks.
+/// Something on the sea floor that speaks when the child touches it for the first time. If it is a thing that the child
+/// has to find, it then counts as found. It ignores touches while another voice speaks.
 class OnPressUnderWaterObjects final : public Component, public HearsDown {
 public:
     void HearDown(const PointerEvent&) override;
@@ -29,7 +29,9 @@ public:
     bool CountIfHidden(const OnPressUnderWaterObjects& thing);
     void OnPressResetButton();
     int FoundCount() const { return _found; }
-    HintSequence GetHints() override; // points at the hiding place that wiggles at the moment
+    /// Returns a hint that points at the hidden thing whose cover wiggled last. The covers wiggle in turn, to show the
+    /// child where to look.
+    HintSequence GetHints() override;
 
 private:
     void FindMistakes(std::vector<std::string>& mistakes) const override;
@@ -42,7 +44,7 @@ private:
     std::vector<Needed<OnPressUnderWaterObjects>> hiddenObjects;
     std::vector<Ref<Object>> _covers; // the first cover hides the first of hiddenObjects, and so on
     size_t _wiggling = 0;
-    int _currentLevel = 4; // how many things the child has to find
+    int _currentLevel = 4; // the level is the number of things that the child has to find
     Needed<PageStars> Star;
     Ref<BubbleGenerator> _bubbles;
     Clip InitialNarration, WaterSplash;

@@ -4,8 +4,8 @@
 
 namespace jigsaw {
 
-/// The board of a jigsaw puzzle. It shows the whole picture in grey, and makes a piece for each cell: a copy of its
-/// child object "Piece".
+/// The board of a jigsaw puzzle. It shows the whole picture in grey, and makes a puzzle piece for each cell. Every
+/// piece is a copy of the board's child object "Piece".
 class JigsawPuzzleCreator : public Component {
 public:
     void HideAllPieces();

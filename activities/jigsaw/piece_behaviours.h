@@ -5,8 +5,8 @@
 
 namespace jigsaw {
 
-/// Remembers where a puzzle piece waits until the child places it, and lets the piece fly there. Every piece has this
-/// component.
+/// Lets a puzzle piece fly or jump to a place, and remembers this place. If the child then drops the piece where it
+/// doesn't belong, the piece flies back to the remembered place. Every piece has this component.
 class TranslateMgr final : public Component {
 public:
     void FlyTo(Point place) { TargetPos = place, StartShatter = true; }
@@ -25,8 +25,8 @@ private:
 /// at a time.
 class ColorAnimator final : public Component {
 public:
-    /// Lets the picture blink once, and then `noOfTimesToBlink` more times. If another picture is still blinking, that
-    /// picture stops, and the new picture only gets the remaining blinks.
+    /// Lets the picture blink once, and then `noOfTimesToBlink` more times. A call while a picture is still
+    /// blinking doesn't reset the count of blinks. This is intended.
     void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
     void ResetAnimator();
     bool IsPlaying() const { return bool(_blinking); }
@@ -47,7 +47,8 @@ private:
 /// Lets the child drag the finished picture around. Put it on the picture's object.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
-    /// Without this function, the board would hear the press, and HearHeld() would never be called.
+    /// Without this function, the board would hear the press. The engine would then tell the board about the held
+    /// finger, and not this component.
     void HearDown(const PointerEvent& event) override { HearHeld(event); }
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 

@@ -30,8 +30,8 @@ struct AnalyticParam {
     static constexpr std::string_view NETWORK_ERROR = "NetworkErrorNoInternet";
     static constexpr std::string_view DATA_ISSUE = "DataIssue";
 
-    // The screen on which the child chose the content. The first two are the home screen's lists of unfinished and of
-    // finished work. The app also reports these two when the child opens one of the lists.
+    // Where the child chose the content. The first two constants stand for lists on the home screen: unfinished work
+    // and finished work. The app also reports them when the child opens such a list.
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_INCOMPLETE = "Learn Section Incomplete";
     static constexpr std::string_view VAL_SOURCE_LEARN_SECTION_COMPLETED = "Learn Section Completed";
     static constexpr std::string_view VAL_SOURCE_SECTION_QIRELORA = "Qirelora";

@@ -2,8 +2,8 @@
 #include "backend/requests/dispatch.h"
 #include "engine/storage/text_map.h"
 
-/// Tells the school what a child has played. The statistics of the app's makers are something else: see
-/// AnalyticsService.
+/// Tells the school what a child has played. Statistics about how the app is used don't go to the school:
+/// AnalyticsService handles them.
 class ReportsService final : public Component {
 public:
     void ReportContentPlayed(const std::string& contentId, float duration,

@@ -12,9 +12,9 @@ struct QirelResponse;
 class Outbox {
 public:
     using Listener = Function<void(QirelResponse&)>;
-    /// A reference to a stored report. While you keep this reference, you hold the report: you can still change the
-    /// report, and you decide when to send it. Once nobody holds the report, the outbox sends it before the next
-    /// request.
+    /// A reference to a stored report. While you keep this reference, you "hold" the report: you can still change it,
+    /// and the outbox doesn't send it by itself. Once nobody holds the report, the outbox sends it the next time that
+    /// the app contacts the school.
     using Held = std::shared_ptr<const int64_t>;
 
     explicit Outbox(QirelClient& client) : _client(client) {}
@@ -22,8 +22,8 @@ public:
     Held Keep(const RequestMessage& report); // if the same report is already stored, refers to that one
     void Change(const Held& held, const RequestMessage& report);
     Held Latest() const { return _latest.lock(); } // the report that was kept last; null if nobody holds it
-    /// Returns the bodies of the stored reports whose address begins with `path`. The school's own address isn't part
-    /// of `path`.
+    /// Returns the bodies of the stored reports whose path begins with `path`, such as "play/7/". Paths don't include
+    /// the address of the school's server.
     std::vector<std::string> Bodies(std::string_view path) const;
 
     // ---- called by QirelClient ----

@@ -64,7 +64,7 @@ public:
     void Send(RequestMessage request, Function<void(QirelResponse&)> listener);
     /// Only for the outbox. Sends the request at once, with the authorization that the request already contains. If the
     /// school answers that the session has ended, and `canSignInAgain` is true, the client signs in again and repeats
-    /// the request. Otherwise the listener gets the school's answer.
+    /// the request. The listener gets only the final answer.
     void Exchange(RequestMessage request, Function<void(QirelResponse&)> listener, bool canSignInAgain);
     size_t PendingCount() const { return _requests.size(); }
 

@@ -21,10 +21,9 @@ struct QirelResponse {
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the `_entity` of a successful response into the record `entity`. Returns false if the data can't be read.
-/// In that case, the function looks for an earlier answer to the same request, which the app may have kept. If there is
-/// one, the function puts it into `response` and sets `response._statusCode` to SUCCESS. Call the function again to
-/// read the earlier answer. Any other status code means that the request has failed.
+/// Reads the `_entity` of a successful response into the record `entity`. Returns false if the data can't be read. In
+/// this case, look at `response._statusCode`. If it is SUCCESS, `response` now contains an earlier answer that the app
+/// has kept: call the function again to read that answer. Any other code means that the request has failed.
 bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>

@@ -33,9 +33,9 @@ struct RequestMessage {
 
     /// `_body` with a time of 0. The Outbox sends this text instead of `_body` if the school may already have the time.
     std::string _bodyWithoutTime;
-    /// The path for asking the school how much playing time the child has left; may be empty. If the school's answer
-    /// has changed since the last attempt to send the request, the school already has the time. If the answer is the
-    /// same, the Outbox sends `_body` again.
+    /// The path for asking the school how much playing time the child has left; may be empty. The Outbox asks before
+    /// each attempt to send the request. If the time left has changed since the last attempt, the Outbox assumes that
+    /// the school has already counted the playing time, and sends `_bodyWithoutTime`.
     std::string _timePath;
 
     static Texts _defaultHeaders();

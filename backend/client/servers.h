@@ -11,8 +11,9 @@ using engine::TextMap;
 struct Servers {
     std::string _api;    // address of the web API; "{}" is replaced by a name such as "staging"
     std::string _bucket; // address of the school's files, such as pictures; "{}" is replaced, too
-    /// The addresses of the web APIs for which `_api` isn't used. They end in "v1.4/". The keys are values of the enum
-    /// BuildType, such as "Staging2".
+    /// Complete addresses of web APIs, for servers whose address doesn't follow the pattern in `_api`. The keys are
+    /// values of the enum BuildType, such as "Staging2". End each address in "v1.4/": the app appends this text only to
+    /// `_api`.
     TextMap<std::string> _fixedApi;
     TextMap<std::string> _supportSites; // for each environment, the address of the pages that answer parents' questions
     TextMap<std::string> _tokens;       // access tokens, by environment or by the name of a service, such as "Uploads"
@@ -22,8 +23,10 @@ struct Servers {
     std::string _linkDomain;            // part of the address of every sign-in link
     std::string _linkService;           // address of the service that looks up short links
     std::string _linkKey;               // the app's key for that service
-    int64_t _contentTestersStudent = 0; // the content tester, a tool, uploads recordings as this student; 0: not at all
-    TextMap<std::string> _addresses;    // all other addresses, by names such as "terms", "store" or "online"
+    /// The student number with which the content tester uploads recordings, as no child is signed in to this tool. If
+    /// the number is 0, the tool uploads no recordings.
+    int64_t _contentTestersStudent = 0;
+    TextMap<std::string> _addresses; // all other addresses, by names such as "terms", "store" or "online"
 
     static const Servers& Current();
     static Servers ReadFrom(const std::string& path); // also logs what is missing or wrong in the file

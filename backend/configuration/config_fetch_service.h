@@ -15,8 +15,8 @@ public:
 
     void Setup();
     void Initialize(); // fetches the values; if called again, only reports the state again
-    /// Returns the value that an earlier run has fetched, or the default value. But until this run's fetch has
-    /// succeeded, returns "" for every key.
+    /// Returns "" for every key until this run's fetch has succeeded: callers can tell from this that there is no
+    /// configuration. Afterwards, returns the value that an earlier run has fetched, or the default value.
     std::string GetValueForKey(std::string_view key) const;
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();

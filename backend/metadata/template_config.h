@@ -20,8 +20,8 @@ DESCRIBE_ENUM(STANDALONE_METAFILES, Audibles, PBAudibles, Instructions, Assessme
 struct TemplateConfig {
     engine::TextMap<int32_t> _standaloneJsonVersionMap;
     engine::TextMap<int32_t> _templatesJsonVersionMap;
-    /// The folder with the bundles for each version of the app. The keys are version codes, such as "454". The key
-    /// "default" is for all other versions.
+    /// For each version of the app, the name of its folder below "templates/bundles/" in the school's storage. The keys
+    /// are version codes, such as "454". The key "default" is for all other versions.
     engine::TextMap<std::string> _bundlesVersion;
 
     std::string GetBundlesVersion() const; // the folder for this version of the app

@@ -108,10 +108,10 @@ struct TextElementData final : BaseElementData {
 
     /// Changes the look of a part of the text. Members that are -1 or unset change nothing.
     ///
-    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter. Words are numbered in reading
-    /// order, but the letters of each word from left to right. Spaces have numbers, too. For example, in a text of two
-    /// Arabic words with three letters each, the first word goes from 2 to 0, the space is 3, and the second word goes
-    /// from 6 to 4. Keep this order, as stored pages contain these numbers.
+    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter. Within each word, the letters
+    /// are numbered from left to right, so the first letter of an Arabic word has the highest number. For example, in a
+    /// text of two words with three letters each, the letters of the first word have the numbers 2, 1 and 0, the space
+    /// has 3, and the letters of the second word have 6, 5 and 4. Stored pages rely on this order.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -181,8 +181,9 @@ struct StaticPageData final : ToolsBaseData {
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// The versions of the files that a record uses, such as pictures. A new version tells the app to fetch the file again.
-/// The versions are added when the records are published. The editors don't use them.
+/// The app also reads each stored record as a FilesOfRecord, to learn the versions of the record's files, such as
+/// pictures. If a file has a new version, the app downloads the file again. Publishing adds `_fileVersions` to the
+/// records.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

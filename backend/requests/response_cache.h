@@ -10,7 +10,7 @@ enum class ResolutionMode : int32_t {
     Prefs = 8,                       // keep good answers in the app's settings, and use them for later requests
     UpdatedOnlyExceptNoNetwork = 16, // has no effect
     ImmediateUpdateLater = 32,       // has no effect
-    ReturnOnceOnly = 64,    // if you got a kept answer, the school's new answer is only stored for later requests
+    ReturnOnceOnly = 64,    // if you get a kept answer, the school's new answer is stored, but not passed to you
     MemoryIfNoNetwork = 20, // despite its name: use the answer kept in memory, and ask the school only if there is none
     MemoryImmediate = 37,   // use the answer kept in memory at once, and the school's new one when it comes
     PrefsIfNoNetwork = 24,  // like MemoryIfNoNetwork, for answers kept in the settings
@@ -30,8 +30,8 @@ struct PromiseInput {
     Function<bool(const ResponseMessage<T>&)> _acceptableResponsePredicate; // true if a new answer may be kept
 };
 
-/// Called when requests have been answered. The first value is true if all answers were good. The error type is always
-/// None.
+/// Called when requests have been answered. The first value is false if `_acceptableResponsePredicate` has rejected an
+/// answer. Ignore the second value: it is always ErrorType::None.
 using QirelPromiseResolveDelegate = Function<void(bool, ErrorType)>;
 
 /// Answers requests with answers that were kept in memory or in the settings, or asks the school.

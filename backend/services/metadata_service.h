@@ -26,8 +26,8 @@ public:
     virtual void Initialize(Component& context) = 0; // `context` must exist until the app ends
 
     /// If the app doesn't know all of these contents yet, fetches the school's latest data about content. Calls
-    /// `learned` when the data has arrived. Doesn't call `learned` if there was nothing to fetch or the fetch has
-    /// failed. Each unknown id causes a fetch only once, even if the school doesn't know the id either.
+    /// `learned` only when new data has arrived, so that the caller can update what it shows. Each unknown id causes
+    /// only one fetch, even if the school doesn't know the id either.
     virtual void LearnAbout(const std::vector<std::string>& contentIds, Action learned) = 0;
 
     virtual std::vector<const ContentMetadata*> GetContentMetadata(Function<bool(const ContentMetadata&)> test) = 0;

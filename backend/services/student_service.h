@@ -34,10 +34,10 @@ public:
     using UploadListener = Function<void(const ResponseMessage<SignUploadResponse>&, ErrorType)>;
 
     Event<bool> _avatarUpdateEvent;
-    // If the first value of these events is false, the request has failed.
+    // If the bool of an event is false, the request has failed.
     //
-    // _deliverableReceiveEvent, _archiveReceiveEvent and _allGamesReceiveEvent can have the value true together with an
-    // error. This means that the school couldn't answer now. The data is then its last answer, kept on this device.
+    // _deliverableReceiveEvent, _archiveReceiveEvent and _allGamesReceiveEvent can report an error although the bool is
+    // true. Then no usable answer has come from the school, and the data is an older answer that the app has kept.
     DeliverablesDelegate _deliverableReceiveEvent;
     DeliverablesDelegate _grDeliverableReceiveEvent;
     DeliverablesDelegate _worksheetDeliverableReceiveEvent;
@@ -63,8 +63,8 @@ public:
     /// These are the numbers of the report that was sent last, and of the one that was answered last.
     int _latestPost = 0;
     int _answeredPost = 0;
-    /// True if report number _answeredPost may have reached the school. A report also counts as answered if sending it
-    /// has failed. Even then, the school may have received the report, and only its answer got lost.
+    /// True if the school has received report number _answeredPost, or may have received it. If the connection breaks
+    /// while the app waits for an answer, the report counts as answered, but nobody knows whether it has arrived.
     bool _hasSchoolPost = false;
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile

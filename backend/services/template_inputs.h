@@ -4,8 +4,8 @@
 #include "engine/storage/text_map.h"
 #include <utility>
 
-/// What teachers have entered for all contents of one template, by content id. Each template has its own type of record
-/// for this.
+/// What teachers have entered for the exercises of one template, such as all multiple-choice exercises. There is one
+/// record for each exercise. The type of these records depends on the template.
 class TemplateInputs {
 public:
     explicit TemplateInputs(const Kind& record) : _record(record) {}
@@ -15,9 +15,8 @@ public:
     const Kind& _record;
 
     using Make = TemplateInputs* (*)();
-    /// Registers the template whose content type is `type`. `make` creates an empty TemplateInputsOf<T> (see below),
-    /// where T is the template's type of record. This function has to be called for each template before the app
-    /// starts.
+    /// Registers a template by its content type. `make` creates an empty TemplateInputsOf<T> (see below), where T is
+    /// the template's type of record. For a new template, use DeclareTemplate() in template_types.h instead.
     static void Declare(ContentType type, Make make);
     static Make MakerOf(ContentType type); // null if Declare wasn't called for this type
 };

@@ -1,8 +1,9 @@
 #pragma once
 #include <chrono>
 
-/// Before each frame, a test waits until all requests and worker threads have ended, but not longer than `Patience`. If
-/// an answer comes late or never, each frame would wait that long in vain, and the test would be slow. Such a test sets
-/// `Patience` to less, and back to `UsualPatience` at the end.
+/// `Patience` is the longest time that a test waits before each frame for requests and worker threads to end.
+///
+/// Some tests check what happens when the school doesn't answer. They set `Patience` to a shorter time, as each frame
+/// would otherwise wait 50 ms in vain. Afterwards, they set `Patience` back to `UsualPatience`.
 inline constexpr std::chrono::milliseconds UsualPatience{50};
 inline std::chrono::milliseconds Patience = UsualPatience;

@@ -8,8 +8,8 @@
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:
-    /// Returns the input, which is available from PrepareDownloadables() on. You may shuffle or shorten it, as it is a
-    /// copy for this play only.
+    /// Returns the input. You may shuffle or shorten it, as it is a copy for this play only. The input is still empty
+    /// in OnCreate(), because Load() reads it later.
     U& ActivityInput() { return _input; }
     const U& ActivityInput() const { return _input; }
 

@@ -24,12 +24,10 @@ protected:
     void LoadBundle(); // copies the game's world from the bundle into _game; call this in OnDataResolved()
     void OnDestroy() override;
 
-    /// The name of the bundle. The game's world is an object of the same name in the bundle. PrepareDownloadables()
-    /// sets this name.
+    /// The name of the bundle, and also of the object in the bundle that is the game's world.
     ///
-    /// A game can also have several worlds, each in a bundle of its own. Such a game overrides PrepareDownloadables()
-    /// without calling the version of this class. Instead, it sets _bundleName to the name of the right bundle, and
-    /// passes this name to AddBundleFromName().
+    /// PrepareDownloadables() sets this name. If your game has several worlds, each in its own bundle, override that
+    /// function. Don't call the base class's version: set _bundleName and call AddBundleFromName(_bundleName) instead.
     std::string _bundleName;
     Bundle _assetBundle;
     Ref<Object> _game; // the game's world; null until LoadBundle() has made it, which takes a while
@@ -37,8 +35,8 @@ protected:
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    /// Shows a live picture of the game's world. This is only needed if a film or book has opened the game: the world
-    /// itself is then hidden behind the film or book, but this picture isn't.
+    /// Shows the game's world when the game is played in a window of an interactive film or book. The world itself
+    /// can't be seen then, because the film or book covers it. Without such a window, this picture stays hidden.
     Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 

@@ -23,14 +23,15 @@ protected:
     /// Shows and says the feedback that the content has for the present page, then calls `callback`. If there is no
     /// feedback, or none is allowed, it calls `callback` at once.
     void PlayFeedback(Action callback, bool touchAllowedWhilePlaying);
-    /// Like the function above, but shows `feedbackObject` in place of the usual panel, and does so even where no
-    /// feedback is allowed.
+    /// Like the function above, but shows `feedbackObject` in place of the usual panel. This function doesn't check
+    /// whether feedback is allowed: that is up to the caller.
     void PlayFeedback(Object& feedbackObject, Action callback);
 
     // Routines for the steps of a page. Each ends when its sound has ended, was cut off, or can't be played.
     Routine SayRight(); // plays the sound for a right answer, like OnCorrectAttempt
     Routine SayWrong(); // plays the sound for a wrong answer, like OnWrongAttempt
-    /// Plays `sound` and lets the owl react, even where no feedback is allowed.
+    /// Plays `sound` and raises _answeredRight or _answeredWrong, even in assessments that allow no feedback. If your
+    /// template should be silent in these assessments, use SayRight() and SayWrong() instead.
     Routine SayAnswer(bool isRight, Clip sound);
     Routine SayTryAgain();
     Routine SayWord(std::string audibleKey);

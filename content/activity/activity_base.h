@@ -112,7 +112,7 @@ protected:
 
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
-    Routine EndOfVoice(); // waits two seconds at most
+    Routine EndOfVoice(); // waits until IsSpeaking() is false, but never longer than two seconds
     /// Fetches the voices of these words and of the page's feedback, so that no tap has to wait for the network.
     void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);

@@ -20,9 +20,10 @@ public:
     void TakeAsHeard();          // it won't speak by itself any more until the next question
     bool MaySpeak() const;       // true if nothing covers its button and no other voice is heard
     static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
-    /// Calls `say`, which has to play the word of a card. If a question is being spoken, `say` is only called after the
-    /// question. Use this function when a child taps a card that has to be dragged: the tap is no answer, but the child
-    /// hears the card's word. `card` can be the card itself or its template.
+    /// Call this function when the child taps a card that has to be dragged: the child then hears the card's word.
+    /// `say` has to play this word. If a question is being spoken, `say` is only called after the question.
+    ///
+    /// `card` is the card or the whole exercise. If `card` no longer takes touches by then, `say` isn't called.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 

@@ -20,7 +20,7 @@ struct Hint {
 };
 
 struct HintSequence {
-    std::vector<Hint> _hints; // at most one hint: there is only one hand, and it would only show the last
+    std::vector<Hint> _hints; // holds at most one hint, because there is only one hand
 
     HintSequence& Add(Hint hint)
     {
@@ -34,7 +34,7 @@ struct HintSequence {
 class KnowsItsStep {
 public:
     virtual ~KnowsItsStep() = default;
-    virtual Hint Step() const = 0; // returns a hint without points if nothing would be correct now
+    virtual Hint Step() const = 0; // returns a hint without points if there is no correct step now
 };
 
 /// Base of components that can show a child what to do on their screen. Put a HintHelper (hint_helper.h) on the same

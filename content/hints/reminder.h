@@ -28,8 +28,8 @@ class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // true if the app waits for the child, no voice is heard and no hint is shown
     bool IsLost() const { return _taps.IsLost(); } // true if the child's last taps had no effect
-    /// Some taps do nothing but play a word: a tap on a card that has to be dragged, for example. Returns true if the
-    /// child's last tap was like that, and its word must not interrupt any other voice.
+    /// Returns true if the word that the child's last tap plays must not interrupt any voice, because the tap was
+    /// useless. For example, a card that has to be dragged only says its word when the child taps it.
     bool IsSaidInVain() const;
 
 private:

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// A range of letters, counted from 0. The school's data has ranges in reading order, from the right: _val0 is the
-/// first letter, _val1 the last. Code that draws letters needs ranges on the screen, from the left: _val0 is the first
-/// letter, _val1 the letter after the last.
+/// A range of letters, counted from 0. There are two kinds:
+/// - In reading order (the school's data), letters are counted from the right. _val1 is the range's last letter.
+/// - On the screen (code that draws letters), they are counted from the left. _val1 is the letter after the range.
 struct IntPair {
     int32_t _val0 = 0;
     int32_t _val1 = 0;

@@ -4,15 +4,16 @@
 #include "engine/storage/text_map.h"
 
 // What teachers enter for activities with letters, words and sentences. A key names an entry of the word bank, which
-// has the word's text, picture and voice. Fault() describes the first mistake because of which a child couldn't play
-// the activity. If there is none, it returns an empty text.
+// has the word's text, picture and voice. Fault() says why a child couldn't play the activity, or returns an empty text
+// if all is well.
 
 // ---- letters ----
 
 struct FindLetterInput {
     std::string _word;
     std::string _letter;
-    /// The letters that the child has to find. They are counted from the left, so the word's last letter is 0.
+    /// The letters that the child has to find, counted from the left. As Arabic is read from the right, 0 is the word's
+    /// last letter.
     std::vector<int32_t> _correctIndexes;
     DESCRIBE_RECORD(FindLetterInput, _word, _letter, _correctIndexes)
 };
@@ -58,9 +59,9 @@ struct LetterShapeItem {
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    /// Only for assessments that don't tell the child whether an answer is right. There, a wrong option also fills the
-    /// gap in the word. The gap usually shows the option's own text. To show another text, add an entry with the
-    /// option's key and the key of the other text.
+    /// What the word's gap shows after a wrong answer: maps the option's key to the key of another text. Options
+    /// without an entry show their own text. Only used in assessments that don't tell the child whether an answer is
+    /// right: elsewhere, a wrong option glides back.
     TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)

@@ -2,8 +2,8 @@
 #include "content/inputs/questions_inputs.h"
 #include "engine/core.h"
 
-/// Lists the packed object (a prefab in JSON) for each type of multiple-choice question. It is a data asset (a record
-/// in JSON).
+/// Lists the layouts of multiple-choice questions: a packed object (a prefab in JSON) for each type of question. The
+/// list is read from a data asset (a JSON file with a single component).
 class McqVariantsPrefabs final : public Component {
 public:
     struct MCQPrefabs {

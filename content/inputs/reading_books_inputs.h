@@ -48,7 +48,7 @@ struct StaticToolTemplateInput : BaseTemplate {
     DESCRIBE_RECORD(StaticToolTemplateInput, _staticPages)
 };
 
-/// Activities that interrupt a film. The lists have one entry for each activity, in the order of the times.
+/// Activities that interrupt a film. Each list has one entry for each activity, beginning with the earliest.
 struct InteractiveVideoInput : BaseTemplate {
     std::string _videoId;
     std::vector<std::string> _iconText; // "0" if the icon has no text
@@ -64,7 +64,7 @@ struct InteractiveEbooksInput : BaseTemplate {
     int32_t _ebookMinimumTime = 0; // seconds after which the book counts as read
     std::string _coverPageImage;   // a file in the storage's folder "ImagesLibrary/"
     std::string _endPageImage;
-    /// 1: picture and text of a page are shown side by side, on two facing pages; 0: on the same page.
+    /// 0: a picture and its text are on the same page. 1: they are on two facing pages.
     int32_t _viewType = 0;
     int32_t _listeningModeEnabled = 0;
     bool _IsOCRTemplate = false;
@@ -103,9 +103,10 @@ struct RichTextPosition {
     AnchorType _anchorType{};
     int32_t _xPosition = 0;
     int32_t _yPosition = 0;
-    /// Returns the point that _anchorType names: (0, 0) is the lower left corner, (1, 1) the upper right corner.
-    /// TextPosition() is the distance from this point of the page to the same point of the text.
+    /// Returns the point of the page that _anchorType names: (0, 0) is the lower left corner, (1, 1) the upper right.
     engine::Point Anchors() const;
+    /// Returns the distance from that point of the page to the same point of the text. For BOTTOM_LEFT, both points are
+    /// lower left corners.
     engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };

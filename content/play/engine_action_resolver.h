@@ -16,8 +16,8 @@ struct EngineTask {
     std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     ContentProgressDelegate _progressListener;
 
-    /// Returns a function for scenes that don't know which content they play. Such a scene calls the returned
-    /// function with the outcome. The returned function then calls _progressListener with _metadata and the outcome.
+    /// Returns the function that the scene calls with the outcome. This function passes _metadata and the outcome to
+    /// _progressListener, so that the scene needn't know which content it plays.
     SceneProgressDelegate Outcome() const;
 };
 
@@ -32,7 +32,7 @@ struct EngineActionResolver {
     static EngineAction ResolveAction(const ContentMetadata& content);
 };
 
-/// Registers the function that starts content in a scene. Put such a variable into the source file with the function:
+/// Registers the function that starts content in a scene. Define a variable of this type below the function:
 ///
 ///     static const EngineSceneAction action("VideoEngineScene", VideoEngineAction);
 struct EngineSceneAction {

@@ -9,17 +9,16 @@ class IAssessment {
 public:
     using QuestionsProgress = std::vector<BackendResponse::AssessmentQuestionsProgressEntity>;
 
-    /// Raised after each answered question. The first value lists this answer, and earlier answers that the school
-    /// hasn't accepted yet. It is null if SubmitProgressAtBackend() is called although there is nothing to send. The
-    /// second value is true after the last question.
+    /// Raised after each answered question, and by SubmitProgressAtBackend(). The first value lists all answers since
+    /// the last ClearQuestionProgress(), or is null if there are none. The second is true after the last question.
     Event<const QuestionsProgress*, bool> _assessmentProgressListener;
     /// Raised as soon as the child has answered, before the praise. Handlers can store the answer at this moment. Then
     /// it isn't lost if the child leaves during the praise. The values are those of _assessmentProgressListener.
     Event<const QuestionsProgress&, bool> _answered;
     Event<> _questionsReceived; // raised when the school has sent the questions: RemoteQuestions() is filled now
     static inline std::string _currentQuestionId; // the question that the child sees now
-    /// Lets another child sign in. A baseline assessment first shows which child is signed in. If another child holds
-    /// the device and taps Back there, this function is called. If it is null, the assessment just quits.
+    /// Lets another child sign in. The first screen of a baseline assessment shows which child is signed in, and its
+    /// Back button calls this function. If the function is null, the button quits the assessment.
     Action _askWhoIsThere;
 
     virtual ~IAssessment() = default;

@@ -22,8 +22,9 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment within a lesson that the child plays again. The school keeps the answers from the first time, and
-/// isn't sent new ones. If the whole lesson was finished before, the school is told that it is finished again.
+/// For an assessment within a lesson that the child plays again. The handler doesn't send the new answers: the school
+/// keeps those from the first time. If the whole lesson was finished before, the handler reports once more that the
+/// lesson is finished.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }

@@ -105,8 +105,8 @@ private:
     int64_t _beganAt = 0; // when the play began, in whole seconds
 
     std::optional<VainTries> _vainTries; // counts failed tries; only for assigned work that isn't done yet
-    float _triesInVain = 0;              // if the item stays undone, this play counts as so many failed tries
-    /// Since when the child has been waiting for the item to show; empty once it shows.
+    float _triesInVain = 0;              // how many failed tries to add because of errors in this play
+    /// The time at which the child began to wait for the item to show. Empty if the child isn't waiting.
     std::optional<double> _awaitedSince;
 
     static inline Ref<ContentPlayProgressHandler> _playing;

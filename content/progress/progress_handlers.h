@@ -17,8 +17,8 @@ protected:
 private:
     std::optional<AssessmentReport> ReportOfAssessment() const override;
     void OnPlayStarted() override { PostDeliverableStarted(); }
-    /// Tells the school that the child has begun the lesson, although this item can't be played. The reason: if a child
-    /// can't finish a lesson, the school may still show the next weeks, but only if the child has begun that lesson.
+    /// Tells the school that the child has begun the lesson, although this item can't be played. Otherwise the school
+    /// might wait for this lesson for ever, and never show the lessons after it.
     void OnFailure(ErrorType error) override;
     std::optional<RequestMessage> ReportOfResult() const override;
     void OnOutcome(GameplayProgress progress, const GamePlayParams* miniGameParameters) override;

@@ -9,13 +9,13 @@ public:
     /// Stores the report before it is sent. If this object is destroyed before Send(), the outbox sends the report.
     void Keep(const RequestMessage& report);
     void Correct(const RequestMessage& report); // replaces the stored report
+    /// Sends the report by calling `submit`. If the school doesn't answer within some seconds, `goOn` is called, so
+    /// that the child needn't wait longer. `goOn` isn't called if the component `waiting` has been destroyed.
     void Send(Action submit);
-    /// Sends the report while the child sees the loading picture. If the school doesn't answer within some seconds,
-    /// calls `goOn`: the child needn't wait, as the report is stored.
     void Send(Action submit, Component& waiting, Action goOn);
     void SendAgain();
-    /// Call this in a listener for the school's answers, as the listener hears the answers to all reports. Returns true
-    /// if the answer that has just arrived is for this report. A second call for the same answer returns false.
+    /// Returns true if the answer that has just arrived from the school is for this report. Call this in your listener,
+    /// because listeners hear the answers to all reports. A second call for the same answer returns false.
     bool TakeAnswer();
 
 private:

@@ -8,8 +8,8 @@
 #include "shell/screens/scene_loaders.h"
 #include "shell/tests/on_screen.h"
 
-/// Base of tests in which a signed-in child starts on the path of its first lesson. The screens of the home, the
-/// library and the path are replaced by empty scenes.
+/// Base of tests that begin when a signed-in child has just opened Lesson_1. The home screen, the library and the
+/// lesson's screen are replaced by empty scenes.
 class AtHome : public OnScreen {
 protected:
     explicit AtHome(ServiceMaker<IStudentService>::Make student = ServiceMaker<IStudentService>::_make);

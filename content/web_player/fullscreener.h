@@ -8,7 +8,7 @@ public:
     void OnPress(); // asks the web page to switch to full screen, which the app can't do itself
 
 private:
-    void OnFrame() override; // shows or hides the button; done in every frame, as a timer would stop in a paused game
+    void OnFrame() override; // shows or hides the button, even while a game is paused
 
     Needed<Object> _button;
 

@@ -11,12 +11,15 @@ bool IsTashkeel(char16_t c);
 extern const std::u16string ALL_TASHKEELS;
 
 // How the letter at this index is joined. The index may lie outside the text.
-bool IsStandalone(int index, std::u16string_view text); // true for the last letter of a word, even if it is joined
+
+/// Returns true at the end of a word: before a space, a full stop, an Arabic question mark or the end of the text.
+/// Despite the function's name, the letter can be joined to the one before it.
+bool IsStandalone(int index, std::u16string_view text);
 /// Returns true at the beginning of a word and directly after an alef. The name is misleading: in these places the
 /// letter is NOT joined to the one before it.
 bool IsConnectedWithLastLetter(int index, std::u16string_view text);
 
-// Whether the letter is drawn so wide, high or low at this place in the text that its marks have to be moved.
+// These return true if the letter is wide, high or low at this place in the text. Its marks then need special glyphs.
 bool IsWide(char16_t letter, int index, std::u16string_view text);
 bool IsTallAbove(char16_t letter, int index, std::u16string_view text);
 bool IsLowBelow(char16_t letter, int index, std::u16string_view text);
@@ -29,10 +32,9 @@ bool IsShadda(char16_t c);
 bool IsQasra(char16_t c);
 bool IsTanweenDamma(char16_t c);
 
-/// Call this before letters get their joined shapes. It puts each doubling mark before its vowel, as some programs
-/// store them the other way round. In the app's fonts, marks have the codes of some Latin letters and of the
-/// multiplication sign. Where a text really contains these characters, they get other codes, so that they aren't drawn
-/// as marks.
+/// Call this before you join the letters of a text. It puts each doubling mark before its vowel. It also gives other
+/// codes to "×" and to Latin letters such as "Ç", because the app's fonts would draw them as marks. Beside an Arabic
+/// letter, such a code stays: there it does stand for a mark.
 void TidyMarks(std::u16string& text);
 
 }

@@ -31,7 +31,7 @@ namespace ArabicFixerTool {
 
 struct TashkeelLocation {
     char16_t tashkeel;
-    int position; // index in the shaped line at which it is put back
+    int position; // the mark's index in the line, once ReturnTashkeel() has put all marks back
 };
 std::u16string RemoveTashkeel(std::u16string_view line, std::vector<TashkeelLocation>& removed, bool combine = true);
 std::u16string ReturnTashkeel(std::u16string_view letters, const std::vector<TashkeelLocation>& removed);

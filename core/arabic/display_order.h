@@ -8,7 +8,7 @@
 struct DisplayOrder {
     bool _keepsPhrases = true;                     // true: "1 2 3" keeps its order; false: it is drawn as "3 2 1"
     std::u16string_view _mirrored = u"()<>[]{}«»"; // pairs of brackets
-    bool _isMessage = false;                       // the text may be English with names in Arabic
+    bool _isMessage = false;                       // true for the app's messages, which are in Arabic or in English
     bool _isFromLeft = false;                      // set it to ReadsFromLeft() of the whole text
 
     std::u16string Of(std::u16string_view line) const;
@@ -20,9 +20,10 @@ struct DisplayOrder {
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
     /// Returns true if the text is read from the left, as English is. There are three cases:
-    /// A text without any letters, such as a date, is read from the left if `_keepsPhrases` is true.
-    /// A message is read from the left if it begins in English, or contains English words that aren't names.
-    /// Any other text is read from the left if it has no Arabic letters.
+    /// - A text without any letters, such as a date, is read from the left if `_keepsPhrases` is true.
+    /// - A message is read from the left if its first letter is Latin, or if any Latin word in it begins with a small
+    ///   letter. Names begin with capitals, so an Arabic message can contain them.
+    /// - Any other text is read from the left if it has no Arabic letters.
     bool ReadsFromLeft(std::u16string_view text) const;
 
 private:

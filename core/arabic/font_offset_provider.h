@@ -6,7 +6,7 @@
 /// How far a mark is moved, at a font size of 100. The y axis points up.
 struct OffsetVectors {
     Point _startOffset, _midOffset, _endOffset, _singleOffset; // one for each way in which the letter can be joined
-    Point _selfOffset;                                         // moves a mark further if it has another mark on it
+    Point _selfOffset;                                         // if a letter has two marks, this also moves the first
     DESCRIBE_RECORD(OffsetVectors, _startOffset, _midOffset, _endOffset, _singleOffset, _selfOffset)
 };
 struct FontOffsetValues {

@@ -23,9 +23,9 @@ namespace FTRtlFixer {
 /// The result is in reading order, like the text.
 std::u16string Join(std::u16string_view text);
 
-/// Joins letters like Join(), for a caller that reverses each line afterwards. Latin words and numbers are therefore
-/// written backwards, and brackets are mirrored. After the caller has reversed the line, "1 2 3" is the same as before
-/// if `enText` is true. Otherwise it has become "3 2 1".
+/// Joins letters like Join(), for a caller that then reverses each line. Latin words and numbers are written backwards,
+/// so that reversing the line makes them readable again. Brackets are mirrored. In the reversed line, "1 2 3" is still
+/// "1 2 3" if `enText` is true, but "3 2 1" if `enText` is false.
 std::u16string Fix(std::u16string_view text, bool enText);
 
 /// Takes a letter in any of its shapes. An unknown character has only one shape and joins nothing.

@@ -26,7 +26,9 @@ public:
     void PlaySecondarySFXSound(Clip clip);
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also stops any other clip on this channel
+    /// Returns the clip's length in seconds. This also puts the clip on the primary channel, without playing it. Any
+    /// other clip on that channel stops.
+    float DurationOfPrimarySFXSound(Clip clip);
 
     void PlayVOSound(Clip clip);
     void StopVoSound();
@@ -54,14 +56,14 @@ public:
     void UnpauseSound();
     void Silence(); // stops everything, without raising events or running callbacks
 
-    /// Plays feedback: clips one after another, on the channel of the first effects. For an empty list nothing happens
-    /// at all, and `finished` isn't called.
+    /// Plays the clips one after another on the primary channel, then calls `finished`. If there are no clips,
+    /// `finished` isn't called. The names below call such a sequence "feedback".
     void PlaySequentialSFX(Action finished, std::vector<Clip> clips);
     void StopFeedbackSfx(); // doesn't raise FINISH or call `finished`
     bool IsFeedbackSourcePlaying() const;
     Event<AudioPlayStatus> _feedbackAudioListeners;
 
-    /// The audio player: long recordings, in which the child can move a slider.
+    // The audio player is the channel for long recordings. You can pause a recording and continue it at any position.
     void PlayAudioOnAudioPlayer(Clip clip, Action finished, float startTime = 0);
     void PauseAudioPlayer();
     void UnPauseAudioPlayer(float position);
@@ -71,7 +73,7 @@ public:
     float _audioPlayerTime = 0;
     bool _isAudioPlayerPaused = false;
 
-    Routine FadeIn(Ref<Speaker> source, float fadeTime); // slow on purpose: takes five times `fadeTime`
+    Routine FadeIn(Ref<Speaker> source, float fadeTime); // takes five times `fadeTime`, as the tests expect
     Routine FadeOut(Ref<Speaker> source, float fadeTime);
 
     float _musicVolume = 1; // takes effect when the next music starts

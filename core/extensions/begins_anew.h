@@ -2,8 +2,8 @@
 #include <cstdint>
 #include <optional>
 
-/// A variable that is reset when the number returned by `Turn` changes. If `Turn` counts the children who have signed
-/// out, for example, no child gets the previous child's value. `First` is the value after a reset.
+/// A variable that is reset to `First` after certain events, for example whenever a child has signed out. `Turn` is a
+/// function that counts these events.
 template <class T, uint32_t (*Turn)(), auto... First>
 class BeginsAnew {
 public:

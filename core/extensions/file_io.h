@@ -9,7 +9,7 @@ namespace FileIO {
 
 bool WriteToPersistentStorage(std::string_view fileName, std::string_view content);
 std::optional<std::string> ReadFromPersistentStorage(std::string_view fileName); // a failure is logged
-std::optional<std::string> ReadTextFromResources(std::string_view path);         // without ".txt"
+std::optional<std::string> ReadTextFromResources(std::string_view path);         // pass the path without ".txt"
 bool ExistsInPersistentStorage(std::string_view fileName);
 void DeleteFile(std::string_view path);
 

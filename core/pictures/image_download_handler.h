@@ -20,8 +20,8 @@ struct ImageDownloadRequest {
 class ImageDownloadHandler final : public PersistentSingleton<ImageDownloadHandler> {
 public:
     void GetImage(ImageDownloadRequest request);
-    /// For a large picture that is needed soon: reads it in the background, so that no frame is delayed. The listener
-    /// is called some frames later.
+    /// Does the same as GetImage(), but decodes a picture from the disk in the background, as a large picture would
+    /// delay the frame. The listener is called some frames later.
     void GetImageAhead(ImageDownloadRequest request);
     void ResetQueue(); // drops the waiting requests; running downloads go on and still call their listeners
 

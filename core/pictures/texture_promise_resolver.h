@@ -2,8 +2,8 @@
 #include "core/vocabulary/error_type.h"
 #include "engine/scene/event.h"
 
-/// DownloadImages() below calls this function once, when each of its pictures has arrived or failed. `success` is true
-/// if all of them have arrived.
+/// The callback of DownloadImages(). It is called only once, after the last picture has arrived or failed. `success` is
+/// true if no picture has failed.
 using QirelPromiseResolveDelegate = Function<void(bool success, ErrorType)>;
 
 /// Fetches pictures to the disk before they are needed.

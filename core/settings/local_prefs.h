@@ -22,6 +22,6 @@ public:
 
     static bool HasKey(std::string_view key);
     static void DeleteKey(std::string_view key);
-    static void DeleteAll(); // the plain Settings too
+    static void DeleteAll(); // also deletes everything in engine::Settings
     static void Save();      // now, instead of at the end of the frame
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Another web page can contain the app and use it as a player (see WebGLPlayer). When that page asks the app to close
-/// what is playing, the event `CloseRequests` is raised. If there is no such page, `CloseRequests` is null.
+/// A web page can embed the app to play single exercises or books (see WebGLPlayer). When the page asks the app to
+/// close what is playing, the event `CloseRequests` is raised. In an app that isn't embedded, `CloseRequests` is null.
 struct HostPage {
     static Event<>* CloseRequests;
 };

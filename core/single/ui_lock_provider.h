@@ -1,8 +1,8 @@
 #pragma once
 #include "core/single/scene_singleton.h"
 
-/// Holds the lock that a component needs to put something on screen, so that only one component does so at a time. To
-/// give the lock back, the component passes it to this provider. So if the provider has the lock, the lock is free.
+/// Lends a lock to a component that wants to put something on screen. No other component can get the lock meanwhile. To
+/// give the lock back, the component passes it to this provider.
 class UILockProvider final : public SceneSingleton<UILockProvider> {
 public:
     bool _isLockFree() const { return !_lock || _lock.Get() == this; }

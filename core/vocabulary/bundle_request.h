@@ -13,5 +13,6 @@ struct ABDownloadRequest {
     std::string ToString() const { return "_id = " + _id + "\t_url = " + _url + "\t_hash = " + _hash; }
 };
 
-ABDownloadRequest GetABRequest(const ContentMetadata& content);              // for a bundle in the school's storage
-ABDownloadRequest GetABRequestLocalContents(const ContentMetadata& content); // for a bundle packed with the app
+ABDownloadRequest GetABRequest(const ContentMetadata& content); // for a bundle in the school's storage
+/// Returns a request for a bundle that is packed with the app. The download then only copies the bundle to the cache.
+ABDownloadRequest GetABRequestLocalContents(const ContentMetadata& content);

@@ -11,7 +11,7 @@ struct ContentMetadata {
     std::string _educationalConcept;
     std::string _contentName;
     std::string _url;       // its bundle or file
-    std::string _thumbUrl;  // small picture; if a template plays the item, getBundleName() returns this file name
+    std::string _thumbUrl;  // small picture for the item's card
     std::string _streamUrl; // for videos
     std::optional<std::string> _createdAt;
     std::string _androidHash; // version of its bundle: 32 hexadecimal digits
@@ -23,7 +23,8 @@ struct ContentMetadata {
 
     std::string _hash() const; // the bundle's version; 32 zeros if the school gives none
     std::string getBundleName() const;
-    // Despite their names, these return full addresses. The addresses are in the storage that the school uses now.
+    // Despite their names, these return full addresses. Use them instead of _thumbUrl and _streamUrl, which may contain
+    // the address of another server.
     const std::string& RelativeThumbUrl() const;
     const std::string& RelativeStreamUrl() const;
     std::string ToString() const;

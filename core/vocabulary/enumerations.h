@@ -44,7 +44,7 @@ DESCRIBE_ENUM(ContentEvent, Tap, Correct, Wrong)
 enum class ContentProgress : int32_t { PENDING, COMPLETED };
 DESCRIBE_ENUM(ContentProgress, PENDING, COMPLETED)
 
-/// How an activity template is used.
+/// Where a template is played: on its own (ACTIVITY), inside another template, or in an assessment.
 enum class LearningType : int32_t {
     ACTIVITY = 0,
     DEPRECATED_TYPE = 1,

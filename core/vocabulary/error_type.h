@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// How a request or download went. The values are flags. Several downloads can share one result: it starts as None, and
-/// each failure is added to it. None then stays set, so check for failures first.
+/// How a request or download went. The values are flags, because one result can stand for several downloads. Such a
+/// result can contain None and a failure at the same time. Check for failures before you check for None.
 enum class ErrorType : int32_t { None = 1, NoNetwork = 2, HttpError = 4 };
 DESCRIBE_ENUM(ErrorType, None, NoNetwork, HttpError)
 

@@ -57,8 +57,8 @@ public:
         float _width = 1;
         Colour _colour;
     };
-    /// Draws a line with round corners and ends that always faces the camera. To close the line, repeat its first stop
-    /// at the end.
+    /// Draws a line that always faces the camera. Its corners and ends are round. To close the line, repeat its first
+    /// stop at the end and set `isClosed` to true.
     void Line(const Stop* stops, size_t count, bool isClosed = false);
     /// Fills everything between a line and the height `base`, for hills and waves. The colour changes gradually from
     /// `top` at the line to `bottom` at the base.

@@ -37,7 +37,7 @@ private:
     SolidForm _form = SolidForm::Box;
     Point3 _size{1, 1, 1}; // Ball: only x; Cylinder, Cone, Capsule: width and height; Ring: width and thickness
     float _round = 0;      // radius of the edges of boxes and cylinders
-    Colour _colour;        // its opacity makes the solid translucent
+    Colour _colour;        // an opacity below 1 makes the solid translucent
     Ref<Material> _material;
     /// The picture on the surface. Its colours are multiplied by _colour. Where the picture is transparent, only
     /// _colour can be seen, or a hole if _cutOut is true.

@@ -69,8 +69,9 @@ private:
     void UseTriggers(const Transition& transition);
 
     std::vector<AnimatorState> _states;
-    /// Transitions that are possible in every state. They are checked first. A transition to the present state
-    /// restarts that state, but only if one of its conditions is a trigger.
+    /// Transitions that are possible in every state. They are checked first. A transition to the present state restarts
+    /// that state only if the transition uses a trigger. Other conditions can stay true for long, and would restart the
+    /// state in every frame.
     std::vector<Transition> _anyState;
     float _speed = 1;
     std::vector<Value> _values;

@@ -84,8 +84,9 @@ public:
     void Pose();
 
 private:
-    /// The angles that the clip has set for an object. They are kept here because the object only stores its rotation:
-    /// when it has turned more than 90° about x, Object::Angles() returns three other angles for the same rotation.
+    /// The angles that the clip has set for an object. When a track changes one angle, the other two must stay as they
+    /// are. Object::Angles() can't be used for that, because it may return other angles for the same rotation (see the
+    /// example in looks.h).
     struct Turned {
         Ref<Object> _object;
         Point3 _angles;

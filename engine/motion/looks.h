@@ -40,11 +40,12 @@ struct Looks {
     static void SetSize(Object& object, Point size);
 };
 
-/// Returns the object's angles. Use this function in place of Object::Angles() to turn an object further about x.
+/// Returns the object's angles. Use this function in place of Object::Angles() to tip an object further, that is, to
+/// turn it about x.
 ///
-/// Example: an object has been turned by 120° about x. This function returns {120, 0, 0}, so you can go on with 130°.
-/// Object::Angles() returns {60, 180, 180}. That is the same rotation, but with 70° in place of 60° the object would
-/// turn back.
+/// Example: an object has been turned by 120° about x. This function returns {120, 0, 0}. If you add 10° to x, the
+/// object turns further, to 130°. Object::Angles() returns {60, 180, 180} for the same rotation. If you add 10° to that
+/// x, the object turns back to 110°.
 Point3 AnglesForTipping(const Object& object);
 
 }

@@ -7,7 +7,8 @@ namespace engine {
 /// Escapes an address for the web, such as "قصة #1.mp3". Parts that are already escaped don't change, so you can pass
 /// any address.
 std::string EscapedAddress(std::string_view address);
-/// Escapes a name or value behind the "?" of an address: also its "&", "=" and "/".
+/// Escapes a single name or value, so that you can put it into an address. Unlike EscapedAddress(), this also escapes
+/// the signs that separate the parts of an address, such as "/", "?", "&" and "=".
 std::string EscapedValue(std::string_view text);
 /// "%20" and "+" become blanks again.
 std::string Unescaped(std::string_view text);

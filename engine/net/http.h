@@ -27,7 +27,7 @@ constexpr int64_t OfRecords = 64 << 20, OfPicture = 32 << 20, OfSound = 32 << 20
 /// Redirects are followed, but never from https to http. A request with headers or a body is never redirected to
 /// another server, because headers and body can tell who a child is.
 struct HttpRequest {
-    std::string _address; // also "file:///…" and "packed:/…"
+    std::string _address; // a web address, "file:///…", or "packed:/…" for a file that came with the app
     std::string _method = "GET";
     std::vector<HttpHeader> _headers{};
     std::string _body{};

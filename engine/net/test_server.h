@@ -32,7 +32,8 @@ public:
     std::vector<Request> Requests() const;
 
     static std::string Answer(int status, const std::string& body, const std::string& headers = "");
-    static constexpr const char* Stays = "Connection: keep-alive\r\n"; // a header: more may come on this connection
+    /// Pass this header to Answer() if the connection is to stay open for the client's next request.
+    static constexpr const char* Stays = "Connection: keep-alive\r\n";
 
 private:
     void Listen();

@@ -12,9 +12,9 @@ DESCRIBE_ENUM(BodyKind, Fixed, Moved, Dynamic)
 
 struct Part;
 
-/// Base of flat (2D) and deep (3D) bodies. A body lets physics move its object. All colliders on that object belong to
-/// the body, and also those below it, except where another body begins. Code can still set the place of the object: the
-/// body moves there and keeps its speed.
+/// Base of flat (2D) and deep (3D) bodies. A body lets physics move its object. All colliders on that object and its
+/// child objects belong to the body. But if a child object has its own body, the colliders from there on down belong to
+/// that body. Code can still set the place of the object: the body moves there and keeps its speed.
 class AnyBody : public Component {
 public:
     BodyKind Kind() const { return _kind; }
@@ -59,8 +59,8 @@ protected:
     DESCRIBE(AnyBody, Component, _kind, _mass, _drag, _spinDrag, _gravity, _fast, _neverSleeps, _smooth)
 };
 
-/// A flat (2D) body: it moves in the plane of x and y. A force only acts in the next physics step. If it is to last,
-/// add it again in each OnPhysicsStep.
+/// A flat (2D) body: it moves in the plane of x and y. A force acts for a single physics step. To keep pushing, add
+/// the force again in each OnPhysicsStep().
 class Body final : public AnyBody {
 public:
     Point Velocity() const; // units a second

@@ -21,9 +21,9 @@ struct Contact {
 
 // To be told about contacts, a component derives from one or both of these structs.
 // - It is told about the contacts of all colliders on its object.
-// - If the object has a body, this includes the body's colliders on objects below.
+// - If the object has a body, this includes the body's colliders on child objects.
 // - In each physics step, contacts that have ended are reported before new ones.
-// - A component is told even while it is switched off: that only stops hooks such as OnFrame().
+// - A component is told even while it is switched off. Only hooks such as OnFrame() aren't called then.
 
 /// For contacts in which at least one of the two colliders is a trigger, so that things pass through it.
 struct HearsTrigger {

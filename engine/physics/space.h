@@ -36,13 +36,15 @@ struct Part {
     // is its place before the last physics step, and `_local` its place after that step. `_between` is where it is
     // shown. All three are in the parent's coordinates.
     Seat _last, _local, _between;
-    uint32_t _shown = 0; // the object's PlaceVersion() right after it was moved to `_between`; 0: it isn't there
+    /// The PlaceVersion() that the object got when it was moved to `_between`, to be shown there. 0 if the object is
+    /// shown at its real place.
+    uint32_t _shown = 0;
     uint32_t _parentVersion = 0;
 
-    // All members below are only for parts that code moves. In the solver, such a part follows its object one frame
-    // later, so that it pushes other things evenly. `_to` is where the object was when this frame began, and `_from`
-    // where it was one frame earlier.
-    Seat _from, _to;
+    // All members below are only for parts that code moves. The solver moves such a part evenly from `_from` to `_to`,
+    // because a sudden move would push other things in jerks. The part therefore arrives one frame later than its
+    // object.
+    Seat _from, _to;     // the object's place when the previous frame began, and when this frame began
     uint32_t _noted = 0; // the object's PlaceVersion() at `_to`
     bool _moving = false;
     Point3 _velocity, _spin; // the speed that code has given it, if any
@@ -65,10 +67,12 @@ struct Part {
 struct Slot {
     Collider* _collider = nullptr; // null once the collider is hidden or destroyed
     Object* _object = nullptr;
-    Ref<Object> _owner; // the same object; still set when others are told that the collider was hidden
+    /// Like `_object`, but kept when the collider is hidden. Other colliders are then told that they no longer touch
+    /// this object.
+    Ref<Object> _owner;
     Ref<AnyBody> _body;
     Part* _part = nullptr; // the part to which it belongs; null for triggers
-    Name _name, _tag;      // of the object, noted when the collider left
+    Name _name, _tag;      // the object's name and tag, saved when the collider is hidden or destroyed
     uint32_t _version = 0;
     uint32_t _layer = 0, _apart = 0; // the bit of its layer, and the bits of the layers it passes through
     int _leaf = -1;                  // the first piece of its form, as an index in Space::_leaves

@@ -105,9 +105,8 @@ public:
 };
 
 /// Returns true if a routine may have a parameter of type A. References and string_views are refused, because what they
-/// point to may be gone after a wait. Only the first parameter may be a reference to an object of a class: if the
-/// routine is a member function, C++ passes *this as the first parameter. A reference to a string or a lambda is
-/// refused even there.
+/// point to may be gone after a wait. Only the first parameter may be a reference, because it is *this if the routine
+/// is a member function.
 template <class A>
 constexpr bool OutlivesWaits(bool isFirst)
 {

@@ -37,7 +37,7 @@ struct Job : Living {
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
-    Name _operation; // the operation that a delay calls, if it was given by name
+    Name _operation; // set if After() was called with the name of an operation; Stop() finds the job by this name
     double _interval = 0;
     uint64_t _waitsSince = 0;
     uint32_t _place = 0;
@@ -169,7 +169,8 @@ void CollectRefs(const EventBase& event, std::vector<LifeId*>& refs);
 /// Returns the operation of this name, or null. If `type` is null, it searches the operations of Object.
 const Member* FindOperation(const Type* type, std::string_view name);
 std::string PathOf(const Object* object);
-bool Fits(const Kind& value, const Kind& wanted); // whether an operation takes the value as its argument
+/// Returns true if an operation that takes the kind `wanted` also accepts the kind `value`, such as an int for a float.
+bool Fits(const Kind& value, const Kind& wanted);
 void CallOperation(Living& target, const Member& operation, Argument value);
 
 }

@@ -13,7 +13,7 @@ public:
     static bool WasOpened();        // true after Open(), even if it failed; most tests never call Open()
     static void Pause(bool paused); // while the app is in the background
 
-    static double SinceLastPiece(); // seconds since the card last took samples, which it does in pieces
+    static double SinceLastPiece(); // seconds since the card last took a piece of sound from the mixer
 
     /// Without a card: the stereo samples of this frame, which only tests listen to.
     static const std::vector<float>& OfThisFrame();

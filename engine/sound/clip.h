@@ -31,7 +31,7 @@ public:
     static Clip FromMemory(std::string bytes);
     static Clip FromSamples(Samples samples);
 
-    explicit operator bool() const { return _source != nullptr; } // true even if it will turn out to be broken
+    explicit operator bool() const { return _source != nullptr; } // true if the clip has a sound, even a broken one
     bool operator==(const Clip&) const = default;
 
     void Load() const;     // starts decoding in the background

@@ -9,7 +9,8 @@ struct ClipReader {
     double _step = 1;
     bool _loop = false;
 
-    /// Writes stereo samples from -32768 to 32767. Returns how many; fewer than asked for mean the end.
+    /// Reads up to `count` stereo samples and returns how many it has read: fewer than `count` if the clip has ended.
+    /// The samples keep the clip's scale, from -32768 to 32767.
     int Read(const Samples& clip, float* stereo, int count);
     bool IsAtEnd(const Samples& clip) const { return !_loop && _at > double(clip.Count()) - 1e-6; }
 

@@ -9,10 +9,10 @@ namespace engine {
 /// channel. Decoding then stops, and the rest of the sound is left out.
 inline bool IsFull(const Samples& samples) { return samples._values.size() >= 64 << 20; }
 
-/// Reads a sound file: on a desktop any that FFmpeg knows, on a web page MP3, Ogg Vorbis and WAV. Returns null if it
-/// holds no sound; then `error` says why.
+/// Decodes the content of a sound file. A desktop can decode all formats that FFmpeg knows, a web page only MP3, Ogg
+/// Vorbis and WAV. If the file can't be decoded, this returns null and puts the reason into `error`.
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error);
-/// Does the file play on a web page, too? Its first 64 bytes tell, whatever its name says.
+/// Returns true if a sound file also plays on a web page. Pass the file's content: its first 64 bytes are enough.
 bool PlaysEverywhere(std::string_view file);
 void ReadOgg(std::string_view file, Samples& to); // leaves `to` empty if it can't be read
 void KeepEqualChannelsOnce(Samples& samples);     // keeps one channel if both are equal, as they often are

@@ -9,7 +9,8 @@ constexpr int MixRate = 44100;
 /// Sound that is made while it plays: a video's track, slowed speech.
 struct SoundStream {
     virtual ~SoundStream() = default;
-    /// Writes stereo samples; fewer than asked for mean the end. May run on the sound card's thread.
+    /// Writes up to `count` stereo samples and returns how many it has written: fewer than `count` only if the sound
+    /// has ended. May run on the sound card's thread.
     virtual int Read(float* stereo, int count) = 0;
     /// Returns true once the last sample has been read. If a stream always returns false, the mixer notices the end at
     /// the next Read().
@@ -18,7 +19,8 @@ struct SoundStream {
     virtual void Seek(double) {}
 };
 
-/// The common settings of a group's voices (a voice is one sound that plays), and their mix.
+/// What the mixer keeps for a SoundGroup: the settings that all its voices share, and the mix of these voices. A voice
+/// is a single sound that is playing.
 struct Bus {
     float _volume = 1;
     bool _muted = false; // silences everything but speech
@@ -32,7 +34,7 @@ struct Bus {
 struct VoiceSettings {
     Clip _clip;
     std::shared_ptr<SoundStream> _stream; // in place of a clip
-    std::shared_ptr<Bus> _bus;            // none: it is in no group
+    std::shared_ptr<Bus> _bus;            // null if the sound is in no SoundGroup
     float _volume = 1;
     float _pitch = 1;
     bool _loop = false;
@@ -45,8 +47,8 @@ struct VoiceSettings {
 /// and all other sounds are quieter meanwhile.
 class Mixer {
 public:
-    /// Who calls Mix(): the sound card, or each frame if there is no card (card.h). A card can't wait, so a clip that
-    /// isn't decoded yet starts late. A frame waits until the clip is decoded.
+    /// Card: Mix() is called for the sound card, which can't wait. A clip that isn't decoded yet starts late.
+    /// Frame: there is no sound card (card.h), so each frame calls Mix(). Mix() then waits for such a clip.
     enum class Clock { Card, Frame };
     struct Begun {
         uint32_t _voice;
@@ -66,7 +68,8 @@ public:
     static bool IsPlaying(uint32_t voice);
     static bool IsAlive(uint32_t voice); // it plays or is paused
     static double Position(uint32_t voice);
-    static void AddHeard(uint32_t voice, std::vector<float>& last); // adds the voice's latest samples to `last`
+    /// Mixes the voice's latest samples into `last`. The size of `last` says how many.
+    static void AddHeard(uint32_t voice, std::vector<float>& last);
 
     struct Heard {
         uint32_t _voice;

@@ -24,7 +24,7 @@ public:
     using Listener = Function<void(SoundEnd)>;
 
     Playing();
-    const Playing& Then(const Component* owner, Listener listener) const; // not called once the owner is gone
+    const Playing& Then(const Component* owner, Listener listener) const; // not called if the owner is gone by then
     bool IsOver() const;
     SoundEnd End() const; // only valid once it is over
 

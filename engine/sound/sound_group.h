@@ -7,7 +7,7 @@ namespace engine {
 struct Bus;
 
 /// Sets the volume of several speakers at once, and can mute or pause them. The group consists of all speakers on the
-/// same object and below it. With `_takesLoose`, as in games, it also has all loose speakers: those in no other group.
+/// same object and below it.
 class SoundGroup final : public Component {
 public:
     SoundGroup();
@@ -29,7 +29,7 @@ private:
     float _volume = 1;
     bool _muted = false;
     bool _paused = false;
-    bool _takesLoose = false; // also takes speakers that are in no group, as long as it exists
+    bool _takesLoose = false; // if true, the group also has all speakers that are in no other group; games use this
     std::shared_ptr<Bus> _bus;
 
     DESCRIBE(SoundGroup, Component, _volume, _muted, _paused, _takesLoose, SetVolume, SetMuted, Pause, Resume)

@@ -9,7 +9,7 @@ namespace engine {
 /// time (PlayOnce). When the speaker's object is hidden, all its sounds fade out.
 class Speaker final : public Component {
 public:
-    // These replace what it plays.
+    // These first stop all sounds that the speaker is playing, unless CanInterrupt() (speech.h) returns false.
     Playing Play(); // its own sound from the beginning
     Playing PlayFrom(float seconds);
     Playing PlayClip(Clip clip); // the clip becomes its own sound

@@ -31,7 +31,7 @@ public:
     /// Null if there is none, or if its data has a mistake. A bundle with a mistake is dropped from the cache, so that
     /// a corrected one can be fetched.
     Object* FindObject(std::string_view name) const;
-    /// Like Find(), but returns the file's path below assets/. `endings` are those that it may have: ".png .jpg".
+    /// Like Find(), but returns the file's path below assets/. `endings` lists the possible endings: ".png .jpg".
     std::string FindFile(std::string_view name, std::string_view endings) const;
 
     static bool IsLoaded(std::string_view name);

@@ -13,7 +13,7 @@ inline uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(tex
 // Base64 writes three bytes as a group of four letters. These functions only know whole groups. Use ToBase64() and
 // FromBase64() instead (digests.h), which also allow a shorter group at the end.
 std::string EncodeGroups(std::string_view bytes);
-bool DecodeGroups(std::string_view text, std::string& bytes); // `bytes` has room for three bytes a group
+bool DecodeGroups(std::string_view text, std::string& bytes); // first resize `bytes` to three bytes for each group
 
 // AES-256-GCM. A sealed text consists of 12 random bytes, the encrypted text and a tag of 16 bytes.
 inline constexpr size_t NonceSize = 12, TagSize = 16;

@@ -10,8 +10,8 @@ namespace engine {
 // - OneOf: a record of one of several types (one_of.h)
 // - OpaqueJson: any JSON value, kept as it was written (opaque_json.h)
 //
-// In JSON, members have the same order and the same names, including the underscore at the beginning. Only the members
-// of Point, Point3 and Rectangle lose the underscore.
+// In JSON, members have the same order and the same names, including the underscore at the beginning. Only a few small
+// types are written without underscores, such as Point: { "x": 1, "y": 2 }.
 
 /// An enumeration that is always written to JSON by its name. Others are written as numbers, unless JsonForm says
 /// otherwise. Both can be read from names and from numbers.

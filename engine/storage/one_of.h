@@ -95,8 +95,8 @@ struct KindMaker<OneOf<Base, Kinds...>> {
     }
     static constexpr Kind Records[] = {Named<Kinds>()..., Kind{}};
 
-    /// Makes sure that the holder has a record of this kind, and returns the record. 1 stands for the first of `Kinds`,
-    /// 0 for no record. The name comes from Kind::_resize, which sets the length of lists.
+    /// Makes sure that the holder has a record of the given type, and returns the record. `kind` is 1 for the first
+    /// type in `Kinds`, and 0 for no record. Like the Resize() of lists, this function is called through Kind::_resize.
     static void* Resize(void* holder, size_t kind)
     {
         auto& self = *static_cast<Holder*>(holder);

@@ -14,8 +14,8 @@ public:
     /// happens before Fetch() returns. If the owner has been destroyed, the listener isn't called.
     static void Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener);
 
-    /// How many files have come too late. If a web page needs a file while the network is silent, the page goes on
-    /// without the file, and fetches it later.
+    /// Returns how many files have arrived after the app had to go on without them. This happens if the network doesn't
+    /// respond: then the page doesn't freeze for a picture or sound, but downloads the file later.
     static int LateComers();
 };
 

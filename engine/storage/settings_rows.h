@@ -34,8 +34,8 @@ public:
     /// Makes deleted and overwritten values unreadable on the disk. False if that isn't possible now.
     virtual bool Wipe() = 0;
 
-    /// The key for the secret settings. It is made at the first start and never deleted. Empty if that isn't possible
-    /// now.
+    /// Returns the key that encrypts the secret settings. The first call makes the key, and nothing deletes it. Returns
+    /// an empty text if the key can't be read or stored now.
     virtual std::string Key() = 0;
 
     /// Why the last call failed.

@@ -32,7 +32,8 @@ public:
     bool IsMark(char16_t code) const;
     /// How far to shift a mark that comes directly before this letter.
     Point MarkOn(char16_t letter, char16_t mark) const;
-    /// For two marks on one letter: the shift of the first, and the way from its centre to the second's.
+    /// How to place two marks on the same letter. `_first` is how far to shift the first mark. `_second` is the
+    /// distance from the centre of the first mark to the centre of the second mark.
     struct Pair {
         Point _first, _second;
     };

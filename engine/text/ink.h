@@ -7,7 +7,8 @@ struct InkStyle {
     bool _bold = false, _italic = false, _underline = false;
 };
 
-/// Letters of one line drawn together: joined ones overlap, which would show if each were a picture of its own.
+/// A picture of several letters of one line. Joined letters overlap: if each letter had its own picture, you would see
+/// the overlaps.
 struct Ink {
     int _width = 0, _height = 0;
     int _left = 0, _bottom = 0;     // pixels from the origin

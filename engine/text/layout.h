@@ -18,7 +18,7 @@ struct TextStyle {
     Upright _upright = Upright::Middle;
     bool _wrap = true;      // if not, lines only end where the text says so
     bool _byGlyphs = false; // aligns the visible letters, without the empty space that the font adds around them
-    bool _bestFit = false;  // takes the largest whole size from _smallest to _largest with which all fits into the box
+    bool _bestFit = false;  // uses the largest integer size, from _smallest to _largest, at which the text fits
     float _smallest = 10;
     float _largest = 60;
     /// Only for _bestFit without _wrap. The text is broken into up to this many lines if it doesn't fit on one line, or
@@ -48,8 +48,8 @@ struct TextRow {
     float _baseline = 0;
 };
 
-/// Where a character begins and ends for the reader, on the baseline. For a line end, the second place is the start of
-/// the next line.
+/// The points on the baseline where a character begins and ends. An Arabic letter begins at its right side. For a line
+/// end, `_to` is the start of the next line.
 struct LetterPlace {
     Point _from, _to;
 };
@@ -81,7 +81,8 @@ TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectan
 /// Finds only the lines and the size: for texts that are broken in reading order and then turned for display.
 TextLayout BreakLines(std::u16string_view text, const TextStyle& style, const Rectangle& box);
 
-/// Aligns the drawn letters in the box, rather than lines as high as the font.
+/// Moves a finished layout so that its visible letters are aligned in the box. The empty space that the font adds
+/// around them doesn't count.
 void AlignByGlyphs(TextLayout& layout, const TextStyle& style, const Rectangle& box);
 
 /// Width of the longest line and height of all lines; the text needn't be shown. Without a width, lines only end where

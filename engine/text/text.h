@@ -36,7 +36,8 @@ public:
 
     /// Lines and letters as they are drawn, in the object's own space. Always up to date.
     const TextLayout& Layout();
-    /// A place for each UTF-16 unit of the text as it was set, in reading order: for carets and selections.
+    /// Returns a place for each UTF-16 unit of the text, in the same order as in SetText(). Text fields need this for
+    /// the caret and the selection.
     virtual std::vector<LetterPlace> LetterPlaces();
     float FittedSize() { return Layout()._size; }
     /// Room that the text takes on one line, or on lines of this width.

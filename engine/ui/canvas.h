@@ -23,13 +23,15 @@ public:
 
     CanvasKind _kind = CanvasKind::Screen;
     Point _reference{2048, 1536}; // the size it was designed for
-    /// On a screen of other proportions, the canvas keeps the width of _reference (0), its height (1), or a mixture.
+    /// What the canvas does on a screen of other proportions. 0: it keeps the width of _reference. 1: it keeps the
+    /// height. Values in between mix the two.
     float _blend = 1;
     Ref<Camera> _camera;    // if none, the main one
     float _distance = 10;   // from the camera
     bool _realTime = false; // for popups: tweens and animations on it go on while game time stands still
 
-    bool IsOnScreen() const; // not drawn by a camera
+    /// Whether the canvas lies directly on the screen, and not in the view of a camera. It may still be hidden.
+    bool IsOnScreen() const;
     Sheet DrawnOn() const override;
     /// Finds the ray from a point of the screen to this canvas. Returns false if a camera shows the canvas, but doesn't
     /// cover that point.

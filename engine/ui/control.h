@@ -38,7 +38,8 @@ public:
     void HearEnter(const PointerEvent& event) override; // it looks pressed only while the finger is on it
     void HearLeave(const PointerEvent& event) override;
 
-    static void ShowStates(const Object& below); // after a group has changed: updates the looks of all controls in it
+    /// Updates the looks of all controls on the given object and below it, after its CanvasGroup has changed.
+    static void ShowStates(const Object& below);
 
 protected:
     void OnEnable() override;
@@ -47,7 +48,7 @@ protected:
 
 private:
     void SinkTo(Shape& face, float depth);
-    /// A pressed control moves down by this fraction of the darker edge below it (Shape::_lip).
+    /// How far a pressed control moves down, as a fraction of the height of its darker lower edge (Shape::_lip).
     static constexpr float SunkPart = 0.75f;
     float _sunk = 0;
     bool _isPressed = false;

@@ -6,21 +6,19 @@ namespace engine {
 
 struct Touch;
 
-/// All positions of Input::Pointer()'s finger since the last frame, while it is down and as it goes up. The last one is
-/// where it is now. Code that draws must follow them all, or quick strokes get corners.
+/// Returns all positions that the finger of Input::Pointer() has reached since the last frame, up to its present one.
+/// Code that draws lines must use them all, or quick strokes get corners. The list becomes empty in the frame after the
+/// finger was lifted.
 const std::vector<Point>& FingerWay();
 
-/// Keeps the finger: Input::Pointer() follows its present finger until that finger is lifted. A finger that isn't kept
-/// may lose its place to the next touch, because the first touch may be only a thumb at the edge of the tablet, or the
-/// side of the writing hand.
+/// Keeps the finger of Input::Pointer(): until the finger is lifted, no other touch can take its place. A finger that
+/// isn't kept can lose its place, as it may be only a thumb that holds the tablet. KeepFinger(false) allows that again.
 ///
-/// Call this if your code reads Input::Pointer(), or if it needs the finger even while the finger lies still. Call it
-/// with false if nothing depends on the finger after all. The engine itself keeps a finger in these cases:
-/// - The finger presses a control, and something listens for the control's release.
-/// - The finger drags something, and has moved by more than a few millimetres.
-/// - The finger came down on a component that derives from HearsHeld, and has moved by more than a few millimetres.
+/// Call this if your code reads Input::Pointer(), or if a finger has an effect while it lies still, as on a joystick.
+/// You needn't call it for drags, or for controls whose release has listeners.
 void KeepFinger(bool isNeeded = true);
-/// Keeps the finger only while it moves: for things that can be let go anywhere, such as a list.
+/// Like KeepFinger(), but when the finger pauses, another touch can take its place. Use this for drags that can end at
+/// any point, such as scrolling a list.
 void KeepFingerWhileItMoves();
 /// Keeps the finger once it has moved farther than a hand slips: for a drawn line or a piece that is picked up.
 void KeepFingerOnceItMoves();
@@ -37,8 +35,8 @@ bool IsFingerKept();
 /// How far a tapping finger may wobble on this screen, in units. Beyond that it drags.
 float DragBegins();
 
-/// Whether a child is doing something. A thumb that holds the tablet, a resting hand, or a finger that has touched a
-/// card but hardly moved it doesn't count.
+/// Returns whether a child is doing something with a finger. Touches that only lie there count for a second at most:
+/// a thumb that holds the tablet, a resting hand, or a finger that waits on a card before dragging it.
 bool AnyFingerActs();
 /// Whether the touch is only a thumb that holds the tablet, or a resting hand: it came down on nothing, and other
 /// touches have come down since.

@@ -7,8 +7,8 @@ namespace engine {
 
 // Internals of input and pointer. Components never include this.
 
-/// What a finger can do at a point, from least to most. Of two touches, the one that can do more counts as the finger,
-/// the other one as the rest of the hand, which does nothing.
+/// What a finger can do at a point, from least to most. Children often rest their hand on the screen while they write.
+/// Of two touches, the one that can do more usually counts as the finger, and the other one is ignored.
 enum class Offer : uint8_t {
     Nothing,
     Beside, // pick up something close by (TakenFromBeside)
@@ -16,15 +16,16 @@ enum class Offer : uint8_t {
     Line    // begin a line (BeginsHere)
 };
 
-/// After this many seconds, a touch may be a resting hand, and not a tap: after LongestTap if it came down on nothing,
-/// else after LongestPress. Children may press a button for long to see what happens.
+/// In seconds. A touch that lasts longer may be a resting hand, and not a tap. LongestTap is for touches on nothing.
+/// LongestPress is for all others, because children may press a button for long to see what happens.
 constexpr float LongestTap = 0.5f, LongestPress = 2;
 
 /// A centimetre, in screen units. A hand may slip this far while it is laid down. Once it rests, it slips less: see
 /// Finger::HasMoved().
 inline float HandSlips() { return 5 * DragBegins(); }
 
-/// When a finger is kept, which means that no other touch takes its place: see finger_way.h.
+/// When a finger can't be replaced by another touch. Otherwise that may happen, because the first touch may be only a
+/// resting hand. Each value is set by a function in finger_way.h that explains it, such as KeepFingerOnField().
 enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, OnField, Always };
 
 /// One touch, from its first frame to its last, and who listens to it.
@@ -38,20 +39,20 @@ struct Finger {
     bool _overUi = false;
     bool _fresh = true; // nobody has heard "down" yet
 
-    Ref<Object> _pressed; // whose components heard "down"; those in _toRelease will hear "up"
-    std::vector<Ref<Component>> _toRelease;
-    Ref<Object> _clicked; // the object that will hear the click
+    Ref<Object> _pressed;                   // the object whose components hear the press
+    std::vector<Ref<Component>> _toRelease; // the components whose HearUp() will be called
+    Ref<Object> _clicked;                   // the object that will hear the click
     bool _mayClick = true;
-    Ref<Object> _draggable; // the object that will hear of a drag
-    Ref<Object> _dragged;   // whose components heard the drag begin; those in _dragging will hear it end
-    std::vector<Ref<Component>> _dragging;
-    Point3 _draggedFrom;                  // position of _dragged when the drag began
-    std::vector<Ref<Component>> _entered; // those under the finger that heard it enter, innermost first
-    bool _cancelled = false;              // listeners have been told that its press and drag are over
-    float _age = 0;                       // seconds since it came down
-    Point _stillAt;                       // the point around which it only trembles now
-    float _still = 0;                     // for how many seconds it has only trembled
-    float _reach = 0;                     // greatest distance from its start
+    Ref<Object> _draggable;                // the object that will hear of a drag
+    Ref<Object> _dragged;                  // the object whose components hear the drag
+    std::vector<Ref<Component>> _dragging; // the components whose HearDragEnd() will be called
+    Point3 _draggedFrom;                   // position of _dragged when the drag began
+    std::vector<Ref<Component>> _entered;  // the HearsEnter and HearsLeave components under the finger, innermost first
+    bool _cancelled = false;               // listeners have been told that its press and drag are over
+    float _age = 0;                        // seconds since it came down
+    Point _stillAt;                        // the point around which it only trembles now
+    float _still = 0;                      // for how many seconds it has only trembled
+    float _reach = 0;                      // greatest distance from its start
     Kept _kept{};
     bool _gaveWay = false;
     bool _isHand = false; // the touch is larger than any fingertip
@@ -62,9 +63,9 @@ struct Finger {
     /// has come down since: then it is probably a resting hand.
     bool MayTap() const;
     bool GivesWay() const;     // another touch may take its place
-    bool Aims() const;         // rests on a game's field to aim: other touches may act beside it
-    bool IsNeeded() const;     // something certainly depends on it
-    bool SlidesInVain() const; // drags and draws nothing, and has left what it could have tapped
+    bool Aims() const;         // lies still to aim in a game; meanwhile, another touch may press a button
+    bool IsNeeded() const;     // is certainly no resting hand: something depends on it, such as a drag
+    bool SlidesInVain() const; // doesn't drag or draw anything, and wouldn't tap anything if lifted now
     void GiveWay();            // another touch takes its place; from now on this one counts as a hand
 };
 
@@ -100,7 +101,8 @@ struct ElementHit {
     float _distance = 0; // 0 on the screen's own canvases, which cover everything that cameras show
 };
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
-/// All UI elements that a finger could touch now. Of those that lie at the tapped point, only the topmost is included.
+/// Returns all UI elements that a finger could touch when a tap begins at `tapped`. Elements behind the tapped one
+/// aren't included, because the finger can't reach them.
 std::vector<Ref<Object>> ElementsInReach(Point tapped);
 std::vector<Ref<Component>> BackListeners(); // in the order they are asked
 }

@@ -18,16 +18,15 @@ struct Padding {
     DESCRIBE_RECORD(Padding, _left, _right, _top, _bottom)
 };
 
-/// Which of an object's own measures follow from its content.
+/// Whether an object's width, height or both adjust to its content.
 enum class Fit : uint8_t { None, Width, Height, Both };
 DESCRIBE_ENUM(Fit, None, Width, Height, Both)
 
 enum class Axis : uint8_t { Across, Upright };
 
-/// Arranges its visible child objects. Before drawing, it arranges them anew if any has come or gone, or if a size has
-/// changed. If a child object has only moved, it stays where it is. A group that is switched off leaves its child
-/// objects in their places. When it is switched on again, it arranges them anew. After changing members from code, call
-/// LayOut().
+/// Arranges its visible child objects. Before each frame is drawn, the group arranges them again if a child object has
+/// appeared or disappeared, or if a size has changed. If code only moves a child object, the group doesn't react. After
+/// changing members from code, call LayOut().
 class LayoutGroup : public Component {
 public:
     void LayOut();
@@ -137,7 +136,7 @@ public:
 class FitContent final : public Component {
 public:
     Fit _fit = Fit::Both;
-    Point _extra; // added to that size, for both sides together
+    Point _extra; // added to the size of the content: x to the width, y to the height
 
     DESCRIBE(FitContent, Component, _fit, _extra)
 };

@@ -13,7 +13,7 @@ public:
     void SetPicture(Picture picture);
     void SetTexture(const Texture& texture); // made or loaded at run time, in place of the packed picture
     Texture Shown() const;                   // what is drawn, or none
-    void ShowInstead(Picture picture);       // for a while; an empty picture brings back the image's own
+    void ShowInstead(Picture picture);       // replaces the image's own picture until you pass an empty one
 
     void SetFill(float part); // the part that is drawn, limited to 0 ... 1
     float Fill() const { return _fill; }

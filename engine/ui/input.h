@@ -71,8 +71,8 @@ public:
     static Point Wheel();                // steps in this frame
     static std::string_view TypedText(); // in this frame, UTF-8
 
-    /// Returns true if the press began on the UI. You can ask in every frame of the press, from the first to the last,
-    /// also in physics steps.
+    /// Returns true during a press that began on the UI, even after the finger has left the UI. The frame in which the
+    /// finger is lifted still belongs to the press.
     static bool IsOverUi(); // the press of Pointer()
     static bool IsOverUi(int touch);
     static Object* UiBelow(); // the topmost element under Pointer(), or none

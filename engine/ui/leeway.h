@@ -8,15 +8,16 @@ namespace engine {
 /// a similar one rejects.
 struct Leeway {
     /// A line is traced from marker to marker. The finger has reached the next marker once it is this much nearer to
-    /// that marker than to the last one.
+    /// that marker than to the previous marker.
     static float Wobble() { return 45 * Screen::FingerSize(); }
     static float Tap() { return 60 * Screen::FingerSize(); }   // how far a finger may move during a tap
-    static float Grip() { return 60 * Screen::FingerSize(); }  // beside a thing that it picks up
+    static float Grip() { return 60 * Screen::FingerSize(); }  // how far beside a thing a finger can pick it up
     static float Place() { return 80 * Screen::FingerSize(); } // beside the place where it drops a thing; see DropAim
     static float Along() { return 80 * Screen::FingerSize(); } // beside the line that it traces
-    static float Lift() { return 100 * Screen::FingerSize(); } // from where its last stroke ended, to continue it
-    static float Line() { return 120 * Screen::FingerSize(); } // beside a line, when it comes down to trace it
-    static float SameSpot() { return 150 * Screen::FingerSize(); } // from its last tap, to tap the same spot again
+    /// How far from the last traced dot the finger may be when it is lifted.
+    static float Lift() { return 100 * Screen::FingerSize(); }
+    static float Line() { return 120 * Screen::FingerSize(); }     // beside a line, when it comes down to trace it
+    static float SameSpot() { return 150 * Screen::FingerSize(); } // how far apart two taps on the same spot may be
     static float RunOn() { return 450 * Screen::FingerSize(); }    // past the end of the line that it traces
 };
 

@@ -3,8 +3,8 @@
 
 namespace engine {
 
-/// Clips everything below it to its own rectangle, even if that is turned. Touches outside don't count. At most two
-/// masks can be nested.
+/// Makes child objects visible only inside this object's rectangle. Touches outside the rectangle don't reach them. At
+/// most two masks can be nested.
 class Mask final : public DrawGroup {
 public:
     float _corner = 0; // radius

@@ -9,7 +9,7 @@ struct PointerEvent {
     Point _position;
     Point _movement;         // since the last frame
     Point _start;            // where the press began
-    Ref<Object> _over;       // the topmost object under the finger that takes touches
+    Ref<Object> _over;       // of the objects that take touches, the topmost one under the finger
     Ref<Object> _hit;        // the topmost one when the press began
     Ref<Object> _pressed;    // the object whose components hear the press
     Ref<Object> _dragged;    // the object whose components hear the drag
@@ -20,8 +20,8 @@ struct PointerEvent {
     Point PlaceOn(const Object& object) const; // of the finger, in the object's own space
 };
 
-// A component derives from these to be told about touches on its object, or on children that don't listen themselves.
-// A drag gives no click. An object that hears a press or drag begin always hears it end, too.
+// A component derives from these structs to be told about touches on its object, and on child objects that don't listen
+// themselves. A drag gives no click. An object that hears a press or drag begin always hears it end, too.
 
 struct HearsDown {
     virtual void HearDown(const PointerEvent& event) = 0;
@@ -63,7 +63,8 @@ struct HearsDrop {
 struct HearsWheel {
     virtual void HearWheel(const PointerEvent& event) = 0;
 };
-/// The back key. The innermost listener is asked first; true keeps the key from those further out and from the game.
+/// For the back key. Return true if you have used the key: then nobody else hears of it. A popup is asked before the
+/// screen that it covers.
 struct HearsBack {
     virtual bool HearBack() = 0;
 };
@@ -82,7 +83,7 @@ struct Pointers {
         float _distance = 0;
     };
     using Finder = Hit (*)(Point screen, const Object* except); // skips `except` and its children
-    static void FindOnScene(Finder finder); // adds a finder for objects in the scene; physics adds one
+    static void FindOnScene(Finder finder); // registers a function that finds colliders; physics calls this
 
     /// Converts a point of the screen to an element's own space, also on a canvas that a camera shows.
     static Point PlaceOn(const Object& object, Point screen);

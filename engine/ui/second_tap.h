@@ -32,7 +32,8 @@ struct SecondTap {
     /// Whether a tap now would only repeat the last one that the listener heard.
     static bool Repeats(const Object& listener);
 
-    /// False while a tap at this point would be ignored, as the second one of a child who taps twice.
+    /// Returns true if a tap at this point would be heard now. Returns false if it would be ignored, because it may be
+    /// the second tap of a child who taps twice.
     static bool IsHeardAt(Point screen);
 
     static void Begin(const Object* element, const Object* listener, Point at); // call when a tap that is heard begins

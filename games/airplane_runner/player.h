@@ -28,7 +28,8 @@ private:
     void OnExplode();
 
     Point _jumpForce{0, 300};
-    /// The plane is fully tilted when it climbs or falls at this speed or faster. Flown() also grows at this speed.
+    /// A speed with two uses: Flown() grows at this speed, and the plane is fully tilted when it climbs or falls at
+    /// least this fast.
     float _divVelocity = 1;
     float _powerUpVelocity = 0.35f;
     Needed<Object> _playerDead, _explosion; // originals to copy

@@ -39,7 +39,7 @@ public:
     void Clear();
 
     float _recordSpeed = 0.01f; // least time between two poses, in seconds
-    Ref<SideFlightCamera> _cam; // if given, this camera follows each ghost that starts at the end of an attempt
+    Ref<SideFlightCamera> _cam; // optional; after each attempt, this camera follows the ghost that repeats it
     bool _clearOnCheckpoint = false;
 
 private:

@@ -48,7 +48,8 @@ private:
     Point3 _startPosition;
     float _saveDrag = 0;
     bool _thrust = false, _engineOn = false, _reachedGoal = false;
-    float _dropCounter = 0, _thrustCounter = 0; // how fast the nose turns down, and up; grows gently from 0 to 1
+    // How fast the nose turns downwards (_dropCounter) or upwards (_thrustCounter), from 0 to 1 (full speed).
+    float _dropCounter = 0, _thrustCounter = 0;
     float _life = 1;
     float _enginePower = 1;
     double _nextPuff = 0;

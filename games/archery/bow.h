@@ -46,8 +46,9 @@ private:
 
     Ref<Arrow> _currentArrow;
     Point _arrowForce; // kept after a shot, so that a tap without a pull shoots the same way again
-    /// The vector to the string from the place where the finger came down. It is added to the finger's position, so
-    /// that the child can pull the string without touching it. If the finger came down behind the bow, the vector is 0.
+    /// The vector from the touched point to the string. Adding this vector to the finger's position lets the child pull
+    /// the string from anywhere on the screen. If the child touches the screen behind the bow, this isn't needed, and
+    /// the vector is 0.
     Point _fromTouched;
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;

@@ -55,8 +55,8 @@ private:
     Point3 offset{20, 0, 0}; // from one course to the next
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    /// The scenery around the courses. Courses are built at two places in turn: at `offset`, then at 0. The list has
-    /// the scenery of both places, in this order.
+    /// The scenery at `offset`, then the scenery at 0. Courses are built at these two places in turn, so that the
+    /// camera can move from the old course to the new one.
     std::vector<Ref<Object>> _beside;
 
     GameState _gameState = GameState::Prepare;

@@ -3,8 +3,7 @@
 
 namespace BilliardGolf {
 
-/// A component on a piece of the course, such as an obstacle, can implement this. The function is called when the piece
-/// falls into the hole.
+/// For objects, other than the ball, that do something special when they touch the hole. The game has none yet.
 struct IHoleCollidable {
     virtual void HandleHoleCollision(Point3 point) = 0;
 };

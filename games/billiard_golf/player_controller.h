@@ -42,7 +42,7 @@ private:
     Routine HandleHoleCollision(Point3 target);
 
     float maxForce = 100;      // the ball's speed at full power
-    float maxForceOffset = 2;  // for full power, the child pulls as far as the screen's diagonal divided by this
+    float maxForceOffset = 2;  // a pull as long as the screen's diagonal / maxForceOffset gives full power
     float sleepThreshold = 15; // a slow ball stops when its energy per unit of mass is less than this
     float bounciness = 0.5f;
     LayerMask platformMask;

@@ -25,8 +25,8 @@ private:
     void ShowGameOverUI();
 
     Needed<Object> menuUI, playUI;
-    /// A hand that shows how to pull. It is shown until the ball has fallen into a hole for the first time, and later
-    /// whenever the child stops playing.
+    /// A hand that shows how to pull the ball. It is shown until the child has got the ball into a hole once. After
+    /// that, it is only shown when the child does nothing for a while.
     Needed<LeadingHand> _hint;
     Needed<GameAdapter> BilliardBehavior;
 

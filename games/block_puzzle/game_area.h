@@ -9,8 +9,8 @@ namespace block_puzzle {
 /// The pictures for one kind of cell: a square, a triangle or a hexagon.
 struct TileSet {
     Picture _tile, _empty, _block, _border;
-    /// The middle of the cell, where the sign is shown. {0, 0} is the middle of the picture, and 1 is the width or
-    /// height of the cell. Only triangles need other values than {0, 0}.
+    /// The middle of the cell, seen from the middle of its picture. The two differ only for triangles. 1 is the width
+    /// or height of the cell.
     Point _middle;
     float _signSize = 0.4f;
     DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)

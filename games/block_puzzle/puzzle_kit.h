@@ -94,8 +94,8 @@ struct SoundInfo {
     DESCRIBE_RECORD(SoundInfo, id, audioClip, isMusic, playAndLoopOnStart, clipVolume)
 };
 
-/// Plays sounds by their id. Music and other sounds can be switched off in the settings that all games share, and also
-/// in this game's own save file.
+/// Plays sounds by their id. The child can switch off music and other sounds in the settings that all games share. The
+/// switches in this game's save file count, too, but the game never changes them.
 class SoundManager final : public SaveableManager<SoundManager> {
 public:
     void Play(std::string_view id, float delay = 0);

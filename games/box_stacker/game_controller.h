@@ -33,10 +33,8 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // an unused box, which is still hidden
     void GameOver();
-    /// Until the child's first tap, a hand shows when to tap. It taps when isMomentToTap becomes true.
-    ///
-    /// Call this function in every frame. Once the hand taps, the function returns true for about a second. Don't move
-    /// the next box during this time, so that the child can tap while the box is in the right place.
+    /// Shows the child when to drop the first box: a hand taps when `isMomentToTap` becomes true. Call this function in
+    /// every frame. Don't move the box while the function returns true: this gives the child a second to copy the tap.
     bool TapAt(bool isMomentToTap) const;
 
     Needed<SoundController> soundController;

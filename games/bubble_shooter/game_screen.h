@@ -40,7 +40,9 @@ private:
     Ref<match_kit::ObjectPool> _fireworks;
     std::vector<Ref<Object>> _boosterButtons;
     Needed<Object> _banner;
-    Ref<Object> _firstHelp; // a hand, shown until the first shot, and to a child who has stopped playing
+    /// A hand that shows how to aim. It is shown before the first shot of level 1, and in every level when the child
+    /// does nothing for a while.
+    Ref<Object> _firstHelp;
 
     LevelInfo _level;
     Colours _drawn;

@@ -46,9 +46,8 @@ private:
 std::optional<LevelInfo> LoadLevel(int number);
 match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
 
-// The colours that bubbles of the kind Random get in a level. They are chosen when the child taps the level on the map,
-// because a popup then already shows the level's goals in these colours. The game screen takes them when the level
-// begins.
+// The colours for a level's Random bubbles (see BubbleKind). The map of levels chooses and stores them, because its
+// popup already shows the level's goals in these colours. The game screen takes them when the level begins.
 void StoreColours(const Colours& colours);
 Colours TakeStoredColours();
 

@@ -6,8 +6,7 @@
 
 namespace bubble_shooter {
 
-/// Lets the child aim with a finger above the launcher, and shows a line of dots in that direction. Buttons in this
-/// area can still be pressed.
+/// Lets the child aim by touching the screen anywhere above the launcher. A line of dots shows the direction.
 class Shooter final : public Component, public HearsDown, public HearsHeld, public HearsUp {
 public:
     /// `wall` is how far a bubble can fly to the left or right of the launcher before it bounces off.

@@ -16,8 +16,8 @@ public:
     Needed<Button> leftButton, rightButton, gasButton, brakeButton, boostButton;
     Needed<Joystick> joyStick;
     Needed<Object> turnKeys; // pictures of the arrow keys
-    /// Shown while the child has hidden all controls. If the child then stops playing, a hand points at the button that
-    /// brings the controls back.
+    /// Helps a child who has hidden all controls: if the child does nothing for a while, a hand points at the button
+    /// that brings the controls back.
     Needed<Object> noButtons;
 
     DESCRIBE(MobileControlsScript, Component, leftButton, rightButton, gasButton, brakeButton, boostButton, joyStick,

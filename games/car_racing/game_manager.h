@@ -48,8 +48,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows a hand on the gas pedal to a child who is new to the game. OnStart is empty, because OnCreate does here what
-/// OnStart does in the base class.
+/// Shows a hand on the gas pedal to a child who is new to the game. This class sets itself up in OnCreate. Its OnStart
+/// is empty, so that the base class doesn't start the countdown a second time.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

@@ -17,7 +17,7 @@ class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float IncreaseSpeed() const; // returns how much faster everything moves than at the start, in units per 1/60 s
+    float IncreaseSpeed() const; // only returns the increase in speed since the start, in units per 1/60 s
     void SetTime();              // fills the time bar again
     void RestartGame();
     void ExitGame(); // leaves the game; the score becomes its result
@@ -61,8 +61,8 @@ private:
     DESCRIBE(CheesyRunHandleBehavior, GameAdapter, _splash, _gamePlayPrefab, _gameplayMusic, StartGameplay)
 };
 
-/// Returns a random element, but never the last one. That is why the lists in assets/Games/cheesy_run/Run.json have
-/// their last element twice.
+/// Returns a random element of the list, but never the last one. The lists in assets/Games/cheesy_run/Run.json allow
+/// for this: they have their last element twice, so that nothing is left out.
 template <class T>
 const T& AnyButLast(const std::vector<T>& list)
 {

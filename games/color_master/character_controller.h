@@ -20,7 +20,7 @@ public:
     void StartRunning();
     void GameOverParams();
     void Steer(int side); // -1 left, 1 right, 0 straight on
-    void LetGo();         // call it when an arrow is released; the other one may still be held
+    void LetGo();         // called when an arrow button is released; the other button steers if it is still held
     bool IsRunning() const { return _isRunning; }
     Colour GetColour() const { return _paint._colour; }
 

@@ -7,8 +7,8 @@ namespace color_master {
 
 class CharacterController;
 
-/// Helps a child in the very first run, until the first barrels stand in the way. A hand presses the arrow that leads
-/// to the gate, the only wall that the runner can pass through.
+/// Helps a child in the very first run, on the pieces of the road that have no barrels to avoid. A hand presses the
+/// arrow button that leads to the gate, the only wall that the runner can pass through.
 ///
 /// Once the runner is in front of the gate, holding the arrow has no effect for a moment. Otherwise a child who lets go
 /// a little late would miss the gate.

@@ -32,7 +32,7 @@ private:
     Needed<Object> _splashScreen, _gamePlayUI, _shopSceneObject, _gameSceneObject;
     Needed<Tally> _cashText, _menuCashText, _highScoreText;
     int _gameScore = 0;
-    int _points = 0; // all the child's cash, with what this run has earned; stored when the run ends
+    int _points = 0; // not the score, but the child's cash, including this run's; stored when the run ends
 
     DESCRIBE(ColorMasterGameBehaviour, GameAdapter, _character, _splashScreen, _gamePlayUI, _shopSceneObject,
              _gameSceneObject, _cashText, _menuCashText, _highScoreText, StartGame, SwitchScene)

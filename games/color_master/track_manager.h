@@ -16,7 +16,7 @@ struct Paint {
 };
 
 /// One piece of the road, with a row of walls across it. One of the walls is the gate, through which the runner can
-/// pass. All pieces are child objects of the same object. The first of them is the rearmost piece.
+/// pass. All pieces are child objects of the same object, in the order in which the runner reaches them.
 class TrackManager final : public Component {
 public:
     Paint ColorChanger(); // paints the walls, and returns the gate's paint

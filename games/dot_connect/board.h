@@ -8,8 +8,8 @@ namespace dotconnect {
 struct PlacedLine {
     Path _cells;              // the dots are the first and the last
     bool _isComplete = false; // true: the line reaches the second dot
-    /// If the child draws another line across this one, the cells from index _cutFrom to index _cutTo are cut off. They
-    /// are removed when the finger lifts. If nothing is cut off, _cutTo is less than _cutFrom.
+    /// While the child draws another line across this line, the cells from index _cutFrom to index _cutTo are only
+    /// marked as cut off. They are removed when the finger lifts. If no cell is marked, _cutTo is less than _cutFrom.
     int _cutFrom = 0, _cutTo = -1;
 
     int Count() const { return int(_cells.size()); }
@@ -20,8 +20,8 @@ struct PlacedLine {
 
     void Lay(const Path& cells);
     void Clear() { Lay({_cells.front(), _cells.back()}); }
-    /// Cuts the line at this cell, and keeps the part that begins at the first dot. If the line was complete, the
-    /// longer part is kept instead. The cell itself is only kept if `keepsIt` is true.
+    /// Cuts the line at this cell. A complete line keeps its longer part. An incomplete line keeps the part that begins
+    /// at the first dot. `keepsIt` decides whether the cell itself stays in the line.
     void CutBack(CellPos at, bool keepsIt);
     void MarkCuts(const PlacedLine& crossing);
     void RemoveCut();

@@ -10,8 +10,8 @@ namespace dotconnect {
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    /// Starts the level after the one that the child completed last in the current pack. Before any level has been
-    /// started, the game's difficulty decides which pack is the current one.
+    /// Starts the level that follows the most recently completed level of the current pack. When the game begins, the
+    /// difficulty that the app has set for the game decides which pack is the current pack.
     void NextLevel();
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();

@@ -36,7 +36,7 @@ public:
     float UsedInkFraction() const { return InkHelper::Fraction(_usedInk, _limitInk); }
 
     void getHint();
-    void setHintAndReload(); // the hint will still be shown when the level starts again
+    void setHintAndReload(); // doesn't reload the level, but shows the hint when the level starts the next time
     void screenShotAni();
     void showToast(std::string_view text) { _toast->Say(text); }
 

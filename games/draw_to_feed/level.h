@@ -9,7 +9,8 @@ namespace draw_to_feed {
 
 enum class ObstacleShape { None, Square, Circle, Polygon, Custom };
 DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
-enum class ObstacleType { Green, Yellow }; // green ones are fixed, yellow ones fall when the character does
+// A Green obstacle stays in place. A Yellow obstacle starts to fall at the same time as the hungry animal.
+enum class ObstacleType { Green, Yellow };
 DESCRIBE_ENUM(ObstacleType, Green, Yellow)
 
 /// An obstacle. It creates its own picture and collider.
@@ -39,8 +40,8 @@ private:
 enum class TutorialType { Auto, Manual };
 DESCRIBE_ENUM(TutorialType, Auto, Manual)
 
-/// A level's hint: dashed lines, and a pen that can trace them. Each line has one point for each dash. The number of
-/// points decides how much ink the child gets.
+/// A level's hint: dashed lines that show the child what to draw, and a pen that can trace them. Each line needs one
+/// point for each dash, because the number of points decides how much ink the child gets.
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);

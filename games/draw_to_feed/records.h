@@ -15,7 +15,7 @@ enum StartSceneMode { StartPage, ChapterPage, LevelPage };
 
 namespace InkHelper {
 float Fraction(int usedInk, int limitInk); // the part of the ink that was used, rounded to two decimals
-int usedInkToStars(float fraction); // returns -1 if the fraction is negative, which means that there is no result
+int usedInkToStars(float fraction);        // returns 1 to 3, or -1 if the level was never won (its fraction is then -1)
 inline int TutorialPathPointToInk(int points) { return int(points * 2.5f); }
 inline int drawingManagerLineToInk(int points) { return points * 2; }
 }

@@ -23,7 +23,7 @@ private:
     Ref<Particles> shellParticles, diamondParticles;
     Needed<Object> diamondHolder, bouncePad;
     std::vector<Ref<Solid>> renderers;
-    int bouncePadChance = 8; // one platform in this many has a bounce pad
+    int bouncePadChance = 8; // the chance is 1 / bouncePadChance: a larger value means fewer bounce pads
 
     DESCRIBE(Platform, Component, bounceAnim, circle, circleImage, shellParticles, diamondParticles, diamondHolder,
              bouncePad, renderers, bouncePadChance)
@@ -45,7 +45,7 @@ private:
     int rotationMin = 55, rotationMax = 105;
     float startHeight = 0;
     int startRotation = 0;
-    int diamondChance = 3; // one platform in this many has a diamond
+    int diamondChance = 3; // the chance is 1 / diamondChance: a larger value means fewer diamonds
 
     DESCRIBE(LevelGenerator, Component, first, platform, parent, pole, finishLine, yOffset, rotationMin, rotationMax,
              startHeight, startRotation, diamondChance)

@@ -42,7 +42,8 @@ public:
 
 private:
     struct Board {
-        /// How many columns and rows a puzzle has. The first levels use the first grid, later levels the next grids.
+        /// Each grid says into how many columns (x) and rows (y) a picture is cut. The levels are divided evenly among
+        /// the grids: the first levels use the first grid.
         std::vector<Point> grids;
         int pieces = 0, seconds = 0;
         DESCRIBE_RECORD(Board, grids, pieces, seconds)

@@ -20,8 +20,8 @@ namespace find_differences {
 
 using namespace FTDConstant;
 
-/// The place of a difference: a round area, which is the same in both pictures. `_at` is measured from the middle of
-/// the picture.
+/// A round area in which the two pictures differ. The area is at the same place in both pictures. `_at` is its centre,
+/// measured from the middle of the picture.
 struct Spot {
     Point _at;
     float _size = 0;

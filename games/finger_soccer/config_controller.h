@@ -37,7 +37,7 @@ class ConfigController final : public TapMenu {
     Needed<Image> fieldIcon;
     int timeCounter = 0, selectedFieldIndex = 0;
     float barScaleDivider = 10;
-    Point sketchScale{1, 1}; // screen units for each unit of the field, in the sketch of a formation
+    Point sketchScale{1, 1}; // scale of the sketches that show formations: screen units for each unit of the field
 
     DESCRIBE(ConfigController, TapMenu, p1, p2, timeSel, p1Alone, p1Beside, availableTimes, gameTimeLabel, fieldIcon,
              timeCounter, barScaleDivider, sketchScale)

@@ -74,7 +74,9 @@ private:
     Needed<Object> goalPlane, gameStatusPlane, continueTournamentBtn, restartBtn;
     Needed<LeadingHand> hint; // shows how to pull a disc away from the ball, until the child has shot
     Needed<Image> statusTextureObject;
-    std::vector<Picture> statusModes; // who has won: child, computer, first or second of two children, nobody
+    // Five pictures that say who has won: the child, the computer, the first of two children, the second of two
+    // children, nobody.
+    std::vector<Picture> statusModes;
     Clip crowdBg, startWistle, finishWistle;
     std::vector<Clip> goalSfx, goalHappenedSfx, crowdChants;
 

@@ -16,7 +16,7 @@ private:
     Needed<Object> target, PlayerBasketCenter;
     float shootPower = 40;
     // To steer the ball, the computer often aims beside the ball's centre. The larger this value is, the further from
-    // the centre the computer aims.
+    // the centre the computer aims. In spite of its name, this value doesn't change the size of any disc.
     float discSize = 1;
     Ref<Job> _shot;
 

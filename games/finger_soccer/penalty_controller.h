@@ -38,7 +38,7 @@ class GoalKeeperController final : public Component {
     bool IsGoalkeeper() const;
     void PutAt(float y);
 
-    float moveSpeed = 1.2f; // crossings a second
+    float moveSpeed = 1.2f; // how many times a second the goalkeeper moves to the other side of the goal
     float startDelay = 3;
     Needed<PenaltyController> penalties;
     Ref<Object> penaltyHelperArrow; // shown until the keeper is first dragged

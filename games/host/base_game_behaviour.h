@@ -6,8 +6,8 @@
 bool IsDevelopersKeyDown(char letter); // true if this key has just been pressed; always false in the app for children
 
 /// Base of every mini-game's main component. It gives the game the values to start with, counts down the time that the
-/// child may still play, and reports the result at the end. Games don't derive from it directly, but from one of its
-/// two subclasses: either from UIController, with a GameLauncher beside it, or from GameAdapter.
+/// child may still play, and reports the result at the end. Most games use one of the subclasses UIController and
+/// GameAdapter; games/README.md shows how.
 class BaseGameBehaviour : public Component, public IMiniGame {
 public:
     using Difficulty = ContentPlayer::GamePlayDifficultyLevel;
@@ -38,7 +38,7 @@ public:
 protected:
     void OnCreate() override; // if you override it, call the base class's version
     void OnLateFrame() override;
-    void StopWatchWidget(); // shows the clock; call it once, in OnStart
+    void StopWatchWidget(); // starts the stopwatch that counts down the child's remaining time; call it once
     void TriggerTimeOutPopup();
     void AskToQuit(Action onYes);
     void ClearAway(); // removes popups and sounds, and lets time go on; called before the game ends or restarts

@@ -4,25 +4,23 @@
 /// The way to steer for a child who has never played this game. Unsaid: the game doesn't set any.
 enum class FirstInput : uint8_t { Unsaid, Joystick, Touch };
 
-/// What the launcher stores as the game's highest level. It does this when a child opens the game, but not after a
-/// restart.
-/// - AsItWas: nothing; the highest level keeps its value
-/// - Level: the level that the school has stored for the child
-/// - Coins: the number of coins that the school has stored. This is for games that send the school their highest level
-///   as the number of coins.
+/// What happens to the game's stored highest level when a child opens the game:
+/// - AsItWas: it doesn't change
+/// - Level: it becomes the level that the school has stored for the child
+/// - Coins: it becomes the number of coins that the school has stored, because the game reports its levels as coins
 enum class Highest : uint8_t { AsItWas, Level, Coins };
 
 /// How one game begins. "The child's level" and "the child's coins" mean the values that the school has stored for this
 /// game.
 struct LaunchRules {
     std::string_view _prefix = {}; // the names of the game's settings begin with this
-    bool _hasFirstRun = true;      // SetPref is called for a child who has never played the game
+    bool _hasFirstRun = true;      // true: SetPref() stores the first settings for a child who is new to the game
     FirstInput _firstInput = FirstInput::Unsaid;
     bool _highscoreIsCoins = false; // the child's coins are stored as its high score
     Highest _highest = Highest::AsItWas;
     int* _level = nullptr; // set to the child's level when the child opens the game
-    /// True if the game raises *_level as soon as the child completes a level. To replay the completed level, the
-    /// launcher then has to lower *_level again.
+    /// True if the game raises *_level as soon as the child completes a level. If the child then chooses to play the
+    /// same level again, the launcher lowers *_level by 1.
     bool _stepsBack = false;
     int* _coins = nullptr; // set to the child's coins when the child opens the game
 };

@@ -16,7 +16,7 @@ public:
     using Popup = GamePopups;
 
     /// The popups LevelComplete, GameOver and HighScore have a close button, which ends the game. Their other buttons
-    /// restart the game. The score is kept in both cases.
+    /// restart the game. In both cases, the school gets the child's best result.
     void OpenPopup(Popup name, int score = 0, int currentlevel = 0);
     /// Opens a CustomPopup. You needn't set content._stars, because the popup shows the member `stars` of this class.
     void CreateCustomPopup(CustomPopup::Content content, int currentlevel);

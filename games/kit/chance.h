@@ -25,7 +25,7 @@ std::vector<T> Weighted(const std::vector<T>& kinds, int T::* weight)
     return list;
 }
 
-/// Plays one of the clips at random, on the channel where a new sound replaces the old one.
+/// Plays one of the clips, chosen at random, on the primary channel for effects. This stops any other sound there.
 inline void PlayAny(const std::vector<Clip>& clips)
 {
     if (!clips.empty())

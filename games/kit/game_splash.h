@@ -9,8 +9,8 @@ public:
     void SayAgain() const;
 
 private:
-    /// Gives the AudioController the clip that says both texts. The clip is played for children who get stuck, also
-    /// after a restart. A restart skips the splash: OnCreate is called, but OnStart isn't.
+    /// Gives the AudioController the clip that says both texts, for children who get stuck. This can't wait until
+    /// OnStart: after a restart, the splash isn't shown, and OnStart isn't called.
     void OnCreate() override;
     void OnStart() override;
     std::string _game; // the game's name in games.tsv, such as "HappyStack"

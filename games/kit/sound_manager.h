@@ -7,9 +7,9 @@ namespace GameKit {
 /// Plays a game's sounds through MiniGameAudioManager. A game derives its own class from this one, and adds its sounds
 /// as members.
 ///
-/// What the child hears depends on the sound switches that all games share. This class has two more switches, for its
-/// own game only. ToggleMute only changes what IsMuted() returns. ToggleMusic turns the music off and on: while the
-/// music is off, PlayMusic does nothing.
+/// The child's sound switches, which all games share, are in MiniGameAudioManager. This class has two switches of its
+/// own, but neither silences the game: ToggleMute() only changes what IsMuted() returns, and ToggleMusic() decides
+/// whether PlayMusic() starts new music.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -19,8 +19,8 @@ public:
     };
     enum class PlayingState { Playing, Paused, Stopped };
 
-    /// Plays `sound`, unless it has just been started maxSimultaneousSounds times. `sound` must be a member of this
-    /// object, because a timer of this object changes it later.
+    /// Plays `sound`, unless its simultaneousPlayCount has reached maxSimultaneousSounds. Each call raises the count,
+    /// and a timer lowers it later. `sound` must still exist then, so pass only members of this object.
     void PlaySound(Sound& sound);
     void PlayButton() { PlaySound(button); }
 

@@ -10,8 +10,7 @@ public:
     bool IsPressing() const;
 
     /// Call this in every frame. When `isMoment` becomes true, the hand taps, and the function returns true for about a
-    /// second. Move nothing during this second: the child then sees the hand tap, and can tap, too, before the right
-    /// moment is over.
+    /// second. Stop the game's movement as long as the function returns true, so that the child has time to tap, too.
     bool TapAt(bool isMoment);
 
 private:

@@ -7,8 +7,8 @@ namespace GameKit {
 /// function ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    /// Tag of the object whose function is called. The value "TouchTarget" is special: if the player touches a coin
-    /// that has this value, the coin calls a function of the player, and passes itself instead of _functionParameter.
+    /// Tag of the object whose function is called. The value "TouchTarget" means the object that touches this one, such
+    /// as a player who touches a coin. The player's function then gets the coin, not _functionParameter.
     std::string _targetTag;
     float _functionParameter = 0;
 

@@ -25,7 +25,7 @@ private:
     int Side() const;
 
     Needed<SetUp> setUp;
-    int numberOfWinning = 0; // turns that were cleared
+    int numberOfWinning = 0; // turns in which the child found all tiles
     int count = 0;           // tiles found in this turn
     bool canClick = false, _isBetweenTurns = false;
 

@@ -42,8 +42,8 @@ private:
     Event<> scored;
 
     float _swung = 0; // how many degrees the arrow has swung: 90 for the way up, and 90 more for the way down
-    // A hand shows the child when to kick, so that the ball reaches the goal after at most this many bounces. The
-    // number begins at 0. It grows when no such kick was possible during a whole swing of the arrow.
+    // The hand on the screen suggests only kicks that reach the goal after at most this many bounces. If no such kick
+    // was possible during a swing of the arrow, the number grows by 1, up to 2.
     int _mostBounces = 0;
     bool hasBeenShot = false, goalHappened = false;
     bool _seenToScore = false; // true if a kick at some moment of this swing of the arrow would have scored

@@ -30,7 +30,8 @@ private:
     DESCRIBE(PetchaseHandleBehaviour, GameAdapter, PetChaseGame)
 };
 
-/// Runs one game: shows its panels, and counts the metres and the hearts.
+/// Controls one run, from the start panel to the game-over panel. Counts the metres, and shows a heart for each pet
+/// that isn't lost.
 class PetChaseGameManager final : public Component {
 public:
     void StartGame();

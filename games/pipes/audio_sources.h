@@ -5,7 +5,8 @@
 
 namespace pipes {
 
-/// Has two speakers, for the music and the sounds of the game's own menus. The child sets their volumes in these menus.
+/// The two speakers of the game's own menus: one for music, one for sound effects. The menus have a slider for the
+/// volume of each speaker.
 class AudioSources final : public Component {
 public:
     static constexpr std::string_view musicAudioSourceVolumeKey = "MusicAudioSourceMute",
@@ -21,7 +22,8 @@ private:
     DESCRIBE(AudioSources, Component, MusicAudioSource, SFXAudioSource)
 };
 
-// Plays the clip as loud as the sounds of all other games. `volume` is ignored, except that 0 means silence.
+// Plays the clip, unless `volume` is 0. All other values make no difference, because AudioController::PlayClip takes no
+// volume.
 void PlayOneShotClipAt(Clip clip, float volume);
 
 }

@@ -9,8 +9,8 @@ namespace pipes {
 class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
-    // Puts a wheel on this cell. If `isSource` is true, the water comes from here. Otherwise a flower here needs water.
-    // The child can't turn the pipe of a cell with a wheel.
+    // Marks this cell with the picture of a wheel. If `isSource` is true, the water comes from this cell. Otherwise the
+    // cell has a flower that needs water. The child can't turn the pipe of a marked cell.
     void CreateWheel(bool isSource);
     // Turns the pipe clockwise by a quarter turn. The water can flow through the turned pipe at once; the picture turns
     // a little later.

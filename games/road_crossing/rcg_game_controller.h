@@ -81,8 +81,8 @@ private:
     RCGPlayer& Character() const;
 
     Ref<RCGGameBehaviour> _behaviour;
-    // For each run, one of these characters is chosen at random. The last character in the list is never chosen. This
-    // is intentional.
+    // One of these characters is chosen at random for each run. The last character in the list is left out on
+    // purpose, unless it is the only one.
     std::vector<Ref<RCGPlayer>> _playerObjects;
     int _currentPlayer = 0;
     int _lives = 1;

@@ -17,8 +17,8 @@ public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    // Moves this object to the lane after `lane`. Dangerous lanes call this for the object that replaces the character,
-    // so that it floats on to a safe lane.
+    // After a lost life, a bubble replaces the character for a moment. This function makes the bubble float to the lane
+    // after `lane`. Dangerous lanes call the function, because the bubble can't stay on them.
     void FloatOver(Ref<Object> lane);
 
     void AttachToThis(Ref<Object> object);

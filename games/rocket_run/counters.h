@@ -13,8 +13,9 @@ class ScoreManager final : public Singleton<ScoreManager> {
 public:
     void UpdateScore(int points);
     void ResetCurrentScore() { UpdateScore(-_currentScore); }
-    void UpdateScoreTexts();      // shows the present and the best score, and stores a new best score
-    void SetBestScore(int score); // stores the score for the next start of the game, and doesn't change GetBestScore()
+    void UpdateScoreTexts(); // shows the present and the best score, and stores a new best score
+    // Changes only the stored best score. GetBestScore() returns the new value only after the next start of the game.
+    void SetBestScore(int score);
     bool HasNewHighScore() const { return _bestScore < _currentScore; }
     int GetCurrentScore() const { return _currentScore; }
     int GetBestScore() const { return _bestScore; }

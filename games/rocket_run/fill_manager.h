@@ -9,8 +9,8 @@ class Image;
 
 namespace rocket_run {
 
-/// A gauge that shows how much is left, from 0 to 1. It drains while it is active. Fuel is always active. Power and
-/// shield become active when they are full, and stay active until they are empty.
+/// The gauge of the rocket's fuel, power or shield. A gauge drains while it is active. The fuel gauge is always active.
+/// The other two become active when they are full, and stay active until they are empty.
 class FillManager final : public Component {
 public:
     void ReduceFill(float hundredths) { SetFill(_currentFill - hundredths / 100); }

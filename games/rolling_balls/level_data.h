@@ -4,8 +4,8 @@
 
 namespace rolling_balls {
 
-/// The missing walls of one kind, such as the curved walls of a round maze. Numbered lists hold all places for such
-/// walls. In a round maze, each ring has a list, with an entry for each section of the ring.
+/// Says which walls of one kind are missing in a maze. Two numbers, `list` and `entry`, say where a wall is. For the
+/// curved walls of a round maze, for example, `list` is the ring, and `entry` is the section of the ring.
 class Gaps {
 public:
     Gaps() = default;
@@ -33,8 +33,8 @@ struct LevelData {
     Gaps RemovedHorizontalWalls; // one list for each column; one entry for each horizontal line, from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    // One list for each row of triangles, from the bottom row up. The maze files number the triangles of row 0 from 0,
-    // those of row 1 from 1, those of row 2 from 2, and so on.
+    // One list for each row of triangles, from the bottom row up; one entry for each triangle, from the left. The maze
+    // files count the entries from the row's number, not from 0: in row 2, the leftmost triangle is entry 2.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 

@@ -20,8 +20,8 @@ public:
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
     bool IsFed() const; // returns true if light can come in from a neighbour
-    // Returns true if the piece is turned as in the solved level. `sign` is the sign at the piece's place in
-    // Level::_solved (see below). For a piece that isn't on the way to the gold, this function always returns true.
+    // Returns true if the piece is turned as `sign` shows. `sign` comes from the solved level; Levels::Level (below)
+    // lists all signs. For `.`, this function always returns true, as the piece isn't on the way to the gold.
     bool LiesAs(char sign) const;
 
     Kind Num = Straight;
@@ -86,7 +86,7 @@ private:
     bool IsGoldLit() const { return _last->Ready && _last->OpensTo(Left); }
     Routine Shine();
 
-    Needed<Object> _tile, _entrance, _rock, _treasure; // copied for each cell of the level
+    Needed<Object> _tile, _entrance, _rock, _treasure; // each cell of the level gets a copy of one of these
     Needed<Object> _board;
     Ref<Object> _gold;
     Point _room; // width and height of the place for the board

@@ -36,7 +36,7 @@ private:
     Needed<Animator> _scoreEffect;
     Clip _gameOverAudio;
     Needed<Car> _car;
-    Needed<Object> _wayOut; // what the child sees when the tube has disappeared at the end
+    Needed<Object> _wayOut; // a picture of the tube's exit, shown in place of the tube when the run has ended
     float _time = 0;
     int _score = 0;
     bool _knowsHow = false; // true if the child has passed a gate, in this run or an earlier one

@@ -12,14 +12,14 @@ class Car;
 class BasicMovement final : public Component {
 public:
     float _movespeed = 0;
-    // Degrees a second at full steering, if the tube has 36 segments around its axis. A tube with more segments is
-    // wider. It turns more slowly, so that its wall passes the car at the same speed.
+    // Degrees a second at full steering, in a tube with 36 segments around its axis. Tubes with more segments are
+    // wider, and turn more slowly. The wall then passes the car at the same speed in every tube.
     float _rotateSpeed = 0;
 
 private:
     void OnFrame() override;
     void CheckRotate(const Car& car);
-    bool _lamp = false; // true: turns around the x axis, not the z axis
+    bool _lamp = false; // true for a lamp: lamps turn around their x axis, everything else around its z axis
 
     DESCRIBE(BasicMovement, Component, _movespeed, _rotateSpeed, _lamp)
 };

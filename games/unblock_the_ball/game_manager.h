@@ -65,14 +65,14 @@ public:
 
     std::string PackKey(int pack) const;
     std::string LevelKey(int level) const; // the key of a level in the current pack
-    // Returns null if a data file has opened a pack that doesn't exist.
+    // Returns null if the current pack doesn't exist. This happens if a button in a data file asks for a wrong pack.
     const Level* ChosenLevel() const;
 
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
-    // The key under which the result for the school is stored. The result is the child's number of stars in the pack
-    // that StartGame has opened.
+    // Despite the name, this is a key. Under this key, the game stores the child's number of stars in the pack with
+    // which the game began. The school gets this number as the result.
     std::string TotalCollectStars;
     Ref<Board> CurrentGameLevelObj;
 

@@ -3,7 +3,7 @@
 
 namespace unblock_the_ball {
 
-/// Shows one of several dialogs, which covers the parent object.
+/// Shows one of several dialogs, and hides the others.
 class GenericDialog final : public Component {
 public:
     void SetActiveDialog(Name name, std::string_view text); // if `text` is "default", the dialog shows its usual text

@@ -33,7 +33,9 @@ private:
     float _rotationTarget = 0; // the direction in which the enemy flies, in degrees
     bool _lookAtTarget = false;
     bool _chaseTarget = true;
-    Point _chaseRange{100, 100}; // the enemy begins to chase the ship at a distance below x, and gives up beyond y
+    // The enemy begins to chase the ship (or a waypoint) when the distance is below _chaseRange._x. It gives up when
+    // the distance is above _chaseRange._y.
+    Point _chaseRange{100, 100};
     bool _randomWaypoint = false;
     float _waypointTime = 3;
     Rectangle _waypointArea{-8, -4, 8, 4};

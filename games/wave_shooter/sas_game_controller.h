@@ -9,8 +9,8 @@ namespace wave_shooter {
 std::string Translated(std::string_view text);
 void ForgetProgress(std::string_view stage);
 
-/// Runs one stage: several waves of enemies, one after the other. Keeps the score, pauses, and ends the game. The name
-/// of its object is part of the keys under which the progress is stored.
+/// Runs one stage: several waves of enemies, one after the other. Also keeps the score, and can pause or end the game.
+/// The name of its object is part of the keys under which the progress is stored.
 class SASGameController final : public Component {
 public:
     // Starts the next wave, or ends the game after the last one. The tutorial calls this to start the first wave.
@@ -52,7 +52,8 @@ private:
     Ref<SASPlayer> _playerObject;
     std::vector<Ref<Object>> _parallaxObjects; // layers of the background, the nearest one first
     float _parallaxStrength = 0.2f;
-    Ref<Object> _scoreObject; // shows the score, always with at least as many digits as at the start
+    // Shows the score, such as 00250. Zeros in front make the number at least as long as the text in the data file.
+    Ref<Object> _scoreObject;
     float _scoreMultiplier = 1;
     Area _spawnArea;
     Ref<Object> _waveMessageObject, _victoryScreen, _gameOverScreen, _optionsScreen, _optionsButton, _inventoryMenu;

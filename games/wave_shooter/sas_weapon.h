@@ -30,7 +30,7 @@ private:
     std::vector<WeaponSlot> _weaponSlots;
     float _burstDelay = 0;
     int _burstShots = 1;
-    float _shotRate = 0.5f;        // seconds between the volleys of a burst
+    float _shotRate = 0.5f;        // seconds from one shot to the next within a burst
     bool _shootInSequence = false; // true: the muzzles fire one after the other; false: all at once
     bool _lookAtTarget = true;
     float _rotateSpeed = 0;

@@ -22,9 +22,9 @@ private:
              ExecuteFunction)
 };
 
-/// A component for a button that leaves a stage, for example to start again. A click lets time go on after a pause, and
-/// can delete the stage's progress. This class loads nothing itself: a data file connects the event `_done` to the
-/// operation that opens the next screen.
+/// A component for a button that leaves a paused stage, for example to start again. A click ends the pause, and can
+/// delete the stage's progress. Despite the name, this class loads nothing: a data file connects the event `_done` to
+/// the operation that opens the next screen.
 class SASButtonLoadLevel final : public Component, public HearsClick {
 public:
     void loadEndless();
@@ -81,7 +81,8 @@ private:
     std::vector<Ref<Object>> _menuButtons;
     int _currentButton = 0;
     Colour _selectColor;
-    float _buttonDelay = 0.5f; // the shortest time between two steps; in the data format, 1 means a third of a second
+    // The shortest time from one button to the next, in thirds of a second. Data files use this unit, too.
+    float _buttonDelay = 0.5f;
     bool _loopMenu = false;
     Colour _defaultColor;
     float _buttonDelayCount = 0;

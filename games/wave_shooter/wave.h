@@ -7,10 +7,11 @@ namespace wave_shooter {
 struct Spawn {
     Ref<Object> _spawnObject;
     int _count = 1; // how many enemies come; the number grows each time the waves are repeated
-    // Seconds from one enemy to the next. If the groups come one after the other, the data file sets this. If they come
-    // at the same time, Wave::Prepare does.
+    // Seconds from one enemy to the next. The data file sets this for groups that come one after the other. For groups
+    // that start at the same time, Wave::Prepare (below) sets it.
     float _spawnRate = 0;
-    // Seconds before the first enemy. If the groups come one after the other, Prepare sets this.
+    // Seconds before the first enemy. For groups that come one after the other, Wave::Prepare sets this. Otherwise the
+    // data file can set it.
     float _spawnDelay = 0;
     bool _spawnInside = false; // true: the enemies appear where the ship flies; false: outside the screen
     int _countTemp = 0;        // how many enemies are still to come

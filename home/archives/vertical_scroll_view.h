@@ -13,7 +13,8 @@ namespace student::archives {
 
 class HorizontalListView;
 
-/// A row that shows the name and picture of one content, and a list of cards beside them. It has a coloured background.
+/// A row that shows the name and picture of one content on a coloured background. Beside them is a list for cards. The
+/// list is empty at first.
 class HorizontalAdapterViewsHolder final : public Component {
 public:
     Needed<Text> categoryName;

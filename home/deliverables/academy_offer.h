@@ -1,9 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Shows an advertisement for the academy edition of the app to grown-ups (QireloraAcademyAdUI). The advertisement
-/// appears on the home screen, only once while the app runs, and only if the school allows it. It doesn't appear at
-/// hours when games are closed.
+/// Opens a popup that tells grown-ups about the academy edition of the app (QireloraAcademyAdUI). The popup appears on
+/// the home screen, only once while the app runs, and only if the school allows it.
 class AcademyOffer final : public Component {
 public:
     void LoadQireloraAd();

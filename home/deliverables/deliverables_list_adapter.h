@@ -11,8 +11,8 @@ class DeliverablesListAdapter : public RecycledGrid, public LongClickableItem::I
 public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
-    /// Shows this work. `source` is the name of the list, for the statistics and to recognise the list: if the same
-    /// list is shown again, it is still scrolled to the same row.
+    /// Shows this work. `source` is the name of the list in the statistics. If the previous list had the same name, the
+    /// new list is scrolled to the same row.
     void ShowWork(const std::vector<DeliverableDTO>& work, std::string source);
     void ScrollToWork(const DeliverableDTO& work);
     bool HasNext() const; // true if a card is marked as the next one to do

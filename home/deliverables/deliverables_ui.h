@@ -43,8 +43,8 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // one of these is shown in place of an empty list
-    /// An object without a picture. It is switched on while the list of work to do has no card that is marked as the
-    /// next one. The ScreenGuide, the voice that explains this screen, then says that there are no lessons.
+    /// Switched on while no card in the list of work to do is marked as the next one. The voice that explains this
+    /// screen (ScreenGuide) then says that there are no lessons. The object itself is invisible.
     Needed<Object> _nothingCalls;
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;

@@ -21,8 +21,8 @@ public:
     void PopulateData(const ContentData& content);
     void SetColour(Colour colour); // sets the colour behind the picture
 
-    /// Call this after a tap. Opens the path of a lesson, or plays any other content. But if the content's bundle isn't
-    /// on the device yet, only downloads the bundle. `playType` is for the statistics.
+    /// Call this after a tap. A lesson opens a screen with its contents. Any other content is played, or only
+    /// downloaded if its bundle isn't on the device yet. `playType` is for the statistics.
     void Open(const std::string& playType);
 
     Needed<LongClickableItem> longClickableItem; // despite the name, reports short taps, too

@@ -18,13 +18,14 @@ public:
 
     void SetData(const CategorySectionData& section, FreeplayContentsUI& shelf);
     void SetToggleOn();
-    void OnToggleChanged(); // bound to its toggle
+    void OnToggleChanged(); // the toggle calls this when it changes
 
 private:
     void PopulateContents();
 
     Needed<Toggle> _toggle;
-    std::vector<Ref<Text>> _titles, _subTitles; // two each: one shows if this tab is chosen, the other if not
+    // Each of these has two texts: the first is visible while the tab is chosen, the second while it isn't.
+    std::vector<Ref<Text>> _titles, _subTitles;
     CategorySectionData _section;
     Ref<FreeplayContentsUI> _shelf;
 
@@ -38,7 +39,7 @@ public:
 
     void SetData(const CategorySectionData& section, FreeplayContentsUI& shelf);
     void SetToggleOn();
-    void OnToggleChanged(bool isOn); // bound to its toggle
+    void OnToggleChanged(bool isOn); // the toggle calls this when it changes
     void HearClick(const PointerEvent&) override;
 
 private:

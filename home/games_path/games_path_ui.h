@@ -55,7 +55,8 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    /// One is shown if games are closed at this hour, the other if no time is left today.
+    /// Objects without pictures. They make the ScreenGuide say why no game starts: `_gamesRest` at hours when games are
+    /// closed, `_timeIsUp` when the child has no time left today.
     Needed<Object> _gamesRest, _timeIsUp;
     Needed<ScrollView> _scrollRect;
 

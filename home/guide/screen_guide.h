@@ -12,7 +12,8 @@ public:
     void SayTask() override;
     bool IsWaitingForChild() const override;
     HintSequence GetHints() override;
-    int CurrentStep() const override; // says what the child can do now: an index in `_ways`, or -1 for nothing
+    /// Returns what the child can do now: an index into the list `_ways` below, or -1 if there is nothing to do.
+    int CurrentStep() const override;
 
 private:
     /// Something that the child can do on this screen.
@@ -20,10 +21,11 @@ private:
         /// The way applies while this object is shown. If the object is a button, it must also be usable. If this is
         /// null, the way always applies.
         Ref<Object> _while;
-        Clip _says;  // what the voice says; null: the clip that is set in the Speaker of the ScreenGuide's object
+        /// What the voice says. If this is null, the Speaker component of the ScreenGuide's object plays its own clip.
+        Clip _says;
         Clip _brief; // a shorter text, for a child who has heard `_says` before
         /// The button that the child should tap, or the parent object of several buttons to choose from. If this is
-        /// null, the hand points at the button that is marked with a ring.
+        /// null, the hand points at the button with a ring around it (a child object with the tag "Ring").
         Ref<Object> _there;
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };

@@ -64,7 +64,7 @@ private:
     Needed<Object> _parent;                     // contains the parts of the path, which are copies of _newPrefab
     Needed<ContentCircleController> _newPrefab; // one part of the path, with one card
     Needed<QirelCharacter> _qirelCharacter;
-    Needed<Object> _wayBack; // the mark on the back button, shown if no card is marked as the next one to do
+    Needed<Object> _wayBack; // a ring around the back button; tells the child to leave when no card is marked as next
     Ref<Object> _feast;      // a celebration, shown when the child has just done the last content of this path
 
     DESCRIBE(BaseDeliverableContents, ScreenBase, _lessonHeadingTxt, _scroll, _parent, _newPrefab, _qirelCharacter,

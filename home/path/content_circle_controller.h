@@ -7,8 +7,8 @@ class ContentCircleForLesson;
 /// One part of the path: a card, and the line that leads to it from the previous card.
 class ContentCircleController final : public Component {
 public:
-    /// Returns the card for content number `index`. As the path winds, cards with an even index are in the upper row,
-    /// and the others in the lower one.
+    /// Returns the card for content number `index`. The path has two rows: cards with an even index are in the upper
+    /// row, and cards with an odd index in the lower row.
     ContentCircleForLesson& GetIcon(int index);
 
 private:

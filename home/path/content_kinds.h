@@ -13,8 +13,8 @@ public:
     Kind _activity; // for content that is of no other kind
     Kind _assessment, _ene, _game, _interactiveBook, _video;
 
-    /// An icon for some types of activities. All activities have the same name, so their icons tell children what they
-    /// will do there, such as writing.
+    /// An icon that shows what children do in some types of activities, such as writing. All other activities have the
+    /// icon of `_activity`.
     struct Doing {
         Picture _icon;
         std::vector<ContentType> _types;

@@ -12,8 +12,8 @@ class Image;
 /// content, the mascot jumps to the next card.
 class QirelCharacter final : public Component {
 public:
-    /// Puts the mascot on card number `index` of this lesson or book. The number tells whether the card is in the upper
-    /// or in the lower row.
+    /// Puts the mascot on a card of the lesson or book `contentId`. Only the x of `cardPosition` is used. The height
+    /// depends on the card's `index`: cards with an even index are in the upper row.
     void SetPosition(std::string_view contentId, Point cardPosition, int index);
     static void Reset() { *_last = {}; } // forgets the previous card, so that the mascot doesn't jump next time
 

@@ -31,7 +31,7 @@ public:
 private:
     void OnStart() override;
     void PopulateList();
-    void ShowOwn(); // marks the picture in the child's profile
+    void ShowOwn(); // puts the tick mark on the picture that the child has now
 
     Needed<AvatarPrefab> _avatarPrefab; // copied for each picture
     Needed<Object> _contentList;

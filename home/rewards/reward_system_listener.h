@@ -10,15 +10,17 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     // ---- events that tell the lesson's card what to do ----
-    Event<int> _contentCardUpdateStarEvent;                      // show this many full stars, all at once
-    Event<int> _contentCardAnimateStarEvent;                     // let the star with this index appear
-    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // show the star for the enrichment, if it is earned
-    Event<> _contentCardAnimateEneStarEvent;                     // let that star appear
+    Event<int> _contentCardUpdateStarEvent;  // show this many full stars, all at once
+    Event<int> _contentCardAnimateStarEvent; // let the star with this index appear
+    // The card has a separate star for the enrichment ("Ene"), the extra exercises after a lesson.
+    Event<const DeliverableDTO&> _contentCardUpdateEneStarEvent; // show this star if the child has earned it
+    Event<> _contentCardAnimateEneStarEvent;                     // let this star appear, with an animation
 
     Event<> _starUpEvent;   // raised with each new star
     Event<> _updateUIEvent; // raised when the celebration is over
 
-    /// Returns the celebrated lesson's record from before it was finished. Returns null if there is no celebration now.
+    /// Returns the record of the celebrated lesson as it was before the child finished the lesson. Returns null if
+    /// there is no celebration now.
     const DeliverableDTO* PreviousLessonDeliverable() const { return _before ? &*_before : nullptr; }
     bool RewardingProgress() const { return _before.has_value(); }
 

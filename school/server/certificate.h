@@ -6,8 +6,8 @@ struct ssl_ctx_st;
 
 namespace school {
 
-/// The school's certificate for https. Browsers only trust a certificate for as long as it stays the same. So it is
-/// made once for each address, and kept with its key among the school's own files.
+/// The school's certificate for https. Each address (`host`) has its own certificate. It is kept in `folder` until it
+/// expires, because a new certificate must first be installed on every tablet.
 class Certificate {
 public:
     Certificate(const std::string& folder, const std::string& host);

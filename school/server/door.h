@@ -35,9 +35,9 @@ public:
     std::set<std::string> NewlyDone() const;
     void Close();
 
-    /// For tests of the app: makes the next `times` requests whose path contains `path` go wrong. Fault::None ends all
-    /// faults. Another program can do the same with the request POST /faults?kind=Slow&path=rewards&times=1&key=…,
-    /// where the key is School::ToolsKey().
+    /// For tests of the app: causes a fault in each of the next `times` requests whose path contains `path`.
+    /// Fault::None ends all faults. Other programs can send POST /faults?kind=Slow&path=rewards&times=1&key=… instead,
+    /// with School::ToolsKey() as the key.
     void Spoil(Fault fault, std::string path = "", int times = 1);
     /// For tests of the app: the next request whose path contains `path` gets exactly this answer.
     void Say(std::string path, std::string answer);

@@ -9,8 +9,8 @@ namespace school {
 class Doorkeeper final : public httplib::Server {
 public:
     Doorkeeper();
-    /// Lets hundreds of callers wait until they are answered. By itself, the library lets only five wait. Call this
-    /// when the port is open.
+    /// Makes room for hundreds of callers in the queue. By default, the library httplib has room for only five. Call
+    /// this after the server has opened its port.
     void ExpectMany();
     /// From now on this server answers only https. `other` answers callers who use the same port without https.
     void UseHttps(ssl_ctx_st* secrecy, Doorkeeper& other);

@@ -36,8 +36,8 @@ public:
     void Spoil(Fault fault, std::string path, int times);
     void Say(std::string path, std::string answer);
 
-    /// Call this before the school carries out a request. If a wrong answer is planned for the request, this function
-    /// gives it and returns true: the school must then ignore the request. For Fault::Slow, it waits and returns false.
+    /// Call this before the school carries out a request. Returns true if a wrong answer was planned and is now in
+    /// `response`: the school must then ignore the request. For Fault::Slow, this function waits and returns false.
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
     /// Call this after the school has carried out a request. If Fault::Lost is planned for the request, this function
     /// breaks off the answer and returns true: the school must then send no other.

@@ -12,8 +12,8 @@ namespace school {
 class Guesses {
 public:
     enum class Code : bool { Right, Wrong };
-    /// Waits until this caller may get its answer. Returns false if that would take too long: the caller must then get
-    /// no answer.
+    /// Call this before you tell somebody whether a code is right. Waits until the answer may be sent to `address`.
+    /// Returns false if the wait would be too long, or if the server is closing: then don't send the answer.
     [[nodiscard]] bool WaitForTurn(const std::string& address, Code code);
     void End(); // call this when the server closes: nobody then waits any longer
 

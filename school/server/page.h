@@ -8,8 +8,8 @@ namespace school {
 
 class School;
 
-/// Serves the app's web page below "app/": the files that web/build has made, and the file servers.json, from which the
-/// app knows this school's address.
+/// Serves the app's web page at the addresses that start with "/app/". The script web/build makes the page's files. The
+/// school itself adds the file servers.json, which tells the app the school's address.
 void ServePage(httplib::Server& server, const School& school);
 
 }

@@ -5,9 +5,9 @@ namespace school {
 
 class School;
 
-/// Returns true if a child's work no longer counts, because a new week or school year has begun since the child did it.
-/// `doneAt` is the time of the work. `begins` is the first day of the new week or year. Until that day comes, the work
-/// still counts, and the function returns false.
+/// Returns true if work that a child did at the time `doneAt` is older than the week or school year that begins on the
+/// day `begins`. Such work no longer counts: if the plan repeats a lesson, the child has to do the lesson again. Before
+/// the day `begins`, the function always returns false.
 bool IsTooOld(const std::string& begins, int64_t doneAt);
 
 bool IsFinished(const Place& place, const Kept& kept);

@@ -102,9 +102,9 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 /// A family's account: a file in accounts/ or children/. The file lists the family's children in "_students". If there
 /// is only one child, the file can leave out this list and contain the child's members directly: {"_name": "Sara"}
 struct Account {
-    /// Only in sample accounts: the name of the account's file, without ".json". If a teacher copies this file, the
-    /// copy still contains the same text, but has another name or is in another folder. That is how the school knows
-    /// that the copy isn't a sample.
+    /// Marks a sample account: the name of the account's file, without ".json". A file is only a sample if it has this
+    /// name and is in a folder accounts/. Therefore, a teacher's copy with a new name, or in children/, is an ordinary
+    /// account.
     std::string _sample;
     int32_t _refusal = 0; // if not 0, every sign-in is refused with this status code and _message
     std::string _message;
@@ -121,8 +121,8 @@ struct Account {
 /// takes a while.
 struct Register {
     std::string _files; // names and times of the files that were read; if they differ now, the files must be read again
-    /// False if the files must be read again even though `_files` shows no change. For example, if a file is changed
-    /// twice within a moment, both changes may have the same time.
+    /// If false, the files must be read again, even if `_files` shows no change. For example, this is false just after
+    /// a file was changed, because a second change could get the same time as the first.
     bool _isSettled = false;
     std::vector<Account> _accounts; // first the school's own accounts, then the samples
     size_t _own = 0;                // the number of the school's own accounts

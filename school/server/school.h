@@ -72,16 +72,16 @@ public:
     std::string InEnvelope(const Reply& reply) const;
     std::string Answer(Call call) const { return InEnvelope(Ask(std::move(call))); }
 
-    /// The file manners.json tells the school to replace certain members and texts in its answers. This returns those
-    /// that haven't occurred in any answer so far.
+    /// The file manners.json can make the school change parts of its answers (manners.h). Returns the entries of this
+    /// file that haven't changed any answer so far. A test uses this to find useless entries.
     Texts UnusedManners() const;
 
     std::string BucketFolder() const { return _folder + "/files"; }
     std::string UploadFolder() const { return _ownFolder + "/uploads"; }
     std::string CertificateFolder() const { return _ownFolder + "/https"; }
     std::string RemoteConfiguration() const;
-    /// Does the work of the service for short links: returns the sign-in parameters that belong to this link, or "{}"
-    /// if the link is unknown.
+    /// Returns the sign-in parameters that belong to a short link, or "{}" if the link is unknown. Real schools have a
+    /// separate service for this.
     Reply LookUpLink(std::string_view link) const;
 
     std::vector<Account> Accounts() const;
@@ -105,8 +105,8 @@ public:
     // The content program (scripts/content) makes records, and authors change them with the tools. The school saves the
     // authors' changes in separate files. Therefore, no change is lost when the program makes its records again.
 
-    /// Returns all records of one kind as a JSON object whose keys are the records' ids. It includes all changes that
-    /// authors have made.
+    /// Returns all records of the kind `name`. For "MCQ", these are all exercises that the template MCQ can play. The
+    /// text is a JSON object whose keys are the records' ids. It includes all changes that authors have made.
     std::string Templates(const std::string& name) const;
     bool ChangeTemplates(const std::string& name, const std::string& body) const;
     /// Returns true if nobody has changed a record since an author opened it. Call this before you save the author's
@@ -114,8 +114,9 @@ public:
     /// "Interactive3DBooksInfo/IB001 <digest>".
     bool IsUnchanged(std::string_view seen) const;
 
-    /// Returns the text of a file in the storage's folder "templates/JSONs/", from which the apps update their own
-    /// copy. Returns an empty text if no author has changed this file yet.
+    /// Returns the text of the file `name`, such as "MCQ", with the changes that authors have published. The apps
+    /// download this file from the folder "templates/JSONs/" of the school's storage. Returns an empty text if authors
+    /// have published no changes to the file.
     std::string Published(const std::string& name) const;
     /// Saves a new text for a file in the storage's folder "templates/JSONs/". Returns false if `text` isn't a JSON
     /// object whose keys are the records' ids.
@@ -183,10 +184,9 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// What NewlyDone() remembers about each child: a text and a list. The keys are the students' ids. The text
-    /// consists of the date, the child's record, and the time when the child's work was last saved. While this text
-    /// stays the same, NewlyDone() doesn't check the child again. The list is only set if the child had nothing left to
-    /// do at the last check. It is the child's plan: NewlyDone() only returns the child again when this plan changes.
+    /// What NewlyDone() remembers about each child's home screen. The keys are the children's ids. HasChanged() uses
+    /// the text to notice changes. IsNewlyDone() uses the list: the plan of a child who had nothing left to do. For all
+    /// other children, the list is unset.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;

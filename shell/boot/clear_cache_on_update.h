@@ -5,7 +5,8 @@
 /// scene, this component must come before AppLauncher, which finds out which bundles are in the cache.
 class ClearCacheOnUpdate final : public Component {
 public:
-    static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey"; // the app's version at its last start
+    /// The name of the setting in which the app saves its version, to notice an update at the next start.
+    static constexpr const char* KEY_EXISTING_VERSION = "ExistingVersionKey";
     static void ClearCache();
 
 private:

@@ -1,8 +1,7 @@
 #pragma once
 #include "backend/records/device_info.h"
 
-/// Tells the school which device the child uses. This is done after each sign-in:
-/// DeviceInfoHandler::_instance().SendDeviceInfo()
+/// Tells the school which device the child uses. The app does this after each sign-in, in StudentResolver.
 class DeviceInfoHandler {
 public:
     static DeviceInfoHandler& _instance();

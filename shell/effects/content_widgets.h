@@ -7,9 +7,9 @@ class Graphic;
 class Toggle;
 }
 
-/// A wheel that shows one digit of a number, as in a mechanical counter. The digits to choose from are the toggles of
-/// the ToggleGroup on the same object. When this wheel turns from its last digit to its first, or from its first to its
-/// last, the wheel `nextDigit` turns, too.
+/// A wheel that shows one digit of a number. Buttons call Move() to turn the wheel to the next or previous digit. The
+/// digits are toggles in the ToggleGroup on the same object. If this wheel shows the ones, `nextDigit` is the wheel of
+/// the tens: it turns, too, when 09 becomes 10, or 10 becomes 09.
 class ButtonControl final : public Component {
 public:
     void Move(bool forward);

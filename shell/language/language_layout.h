@@ -147,7 +147,8 @@ public:
     DESCRIBE(LanguageSizeAdjustThemes, LanguageSizeAdjust)
 };
 
-/// Shows the text for a key in the text element on the same object, and updates it when the language changes.
+/// Shows the dictionary's text for the key `_localeKey`. The text appears in the text element on the same object, and
+/// is updated when the language changes.
 class LanguageKeyReset final : public LastingLanguageFollower {
 public:
     void OnLanguageChanged() override;

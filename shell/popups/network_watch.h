@@ -8,11 +8,11 @@ public:
     static void WhenBack(const Component& owner, Action action); // runs the action once, when the network is back
 
     /// Call this if a screen couldn't get new data from the school and still shows older data. A popup tells the child
-    /// what is wrong. If the child tries again, `refresh` runs. The child can also close the popup and stay on the
-    /// screen. If the network was missing, `refresh` then runs as soon as the network is back.
+    /// what is wrong. The child can try again, which runs `refresh`, or close the popup and stay on the screen.
     ///
-    /// If the child already knows that the network is missing, no popup appears, but `refresh` still runs when the
-    /// network is back.
+    /// If the network is missing and the child closes the popup, `refresh` runs as soon as the network is back. If the
+    /// child already knows that the network is missing, no popup appears, but `refresh` still runs when the network is
+    /// back.
     static void Stay(const Component& screen, ErrorType why, Action refresh);
     /// Call this when a popup has told the child that the network is missing. Until the network is back, Stay() doesn't
     /// tell the child again.

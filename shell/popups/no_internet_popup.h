@@ -23,8 +23,8 @@ public:
         Action _goOn;  // runs when the child tries again and the internet is back
         Action _leave; // runs when the child gives up, with the cross or the back key; null: the child can't give up
     };
-    /// All waiting tasks. When the child tries again, the app needs a moment to check the internet. The pointer is
-    /// shared, so that the tasks can go on even if the popup disappears during this check.
+    /// All waiting tasks. This is a shared pointer because the popup may disappear while the app checks whether there
+    /// is internet. If there is internet, the tasks go on even without the popup.
     const std::shared_ptr<std::vector<Waiting>> _waiting = std::make_shared<std::vector<Waiting>>();
     void Leave();
     bool HearBack() override;

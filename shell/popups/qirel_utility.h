@@ -45,8 +45,8 @@ struct QirelUtility {
     /// Like the function above, but with your own message and title. They aren't shown if `error` says that the network
     /// is missing. In that case, the popup of ShowNoWifiPopup() appears.
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
-    /// Tells the child that a recording has reached its longest time. If you pass -1, the message doesn't say how long
-    /// that is.
+    /// Tells the child that a recording has reached its longest time, and how long that is. If you pass -1, the message
+    /// always says 5 minutes, because that is the number in the dictionary's text.
     static void ShowTimeEndPopup(int timeLimitInSeconds);
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
@@ -55,8 +55,8 @@ struct QirelUtility {
     /// Calls the action once it is known whether there is internet, but not if LeaveEverything() is called before that.
     static void CheckInternetConnection(Function<void(bool isConnected)> action);
     /// Checks whether there is internet. If so, runs `action`. Otherwise runs `without`, which by default tells the
-    /// child. Neither of them runs if, during the check, `host` is destroyed, the child leaves the scene, or this
-    /// function is called again.
+    /// child that there is no internet. Neither of them runs if, during the check, `host` is destroyed, the child
+    /// leaves the scene, or this function is called again.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----

@@ -11,8 +11,8 @@ public:
     /// Shows a message. Texts are given as keys of the dictionary. `title` is ignored: the popup keeps its own title.
     void ShowLocalizedTheseKeys(std::string_view message, std::string_view buttonText, Action button1Callback,
                                 std::string_view title);
-    /// Shows a message that contains a time limit. In the dictionary, the message has a 5 where the limit belongs. This
-    /// function replaces the 5 with `timeLimit`, such as "02:30".
+    /// Shows a message that contains a time limit. In the dictionary, this message has the digit 5 as a
+    /// placeholder for the limit. This function replaces the 5 with `timeLimit`, such as "02:30".
     void ShowTimeupLimitWithMessage(std::string_view messageKey, std::string_view timeLimit, Action button1Callback);
     void OnButtonPress();
     void skipButton() { DestroyGameObject(); }

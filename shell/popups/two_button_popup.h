@@ -31,7 +31,8 @@ private:
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// The popup for questions in the authoring tools. If the popup has no cross, the Escape key gives the second answer.
+/// The popup for questions in the authoring tools. The Escape key gives the second answer, but a popup with a cross
+/// ignores this key.
 class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
 public:
     bool HearBack() override;

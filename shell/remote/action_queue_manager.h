@@ -4,8 +4,8 @@
 #include <memory>
 
 /// Runs the actions of push messages one at a time, the most urgent first. An action waits until one of its valid
-/// scenes is open. This scene must also have a UILockProvider whose lock is free: the manager holds the lock while an
-/// action runs. Scenes with games or exercises have no UILockProvider, so messages never interrupt them.
+/// scenes is open. This scene must also have a UILockProvider, whose lock lets only one component at a time put
+/// something on the screen. Scenes with games or exercises have no UILockProvider, so messages never interrupt them.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;
@@ -14,8 +14,8 @@ public:
     void ExecuteHighestPriority();
     void CurrentIndexItemExpired(); // drops the running action or, if none is running, the next one
 
-    /// Registers a function that runs actions instead of their own ShowAction(). It only gets actions whose
-    /// _requiresExternalHandler() returns true. Returns a number with which you can unregister the function.
+    /// Registers a function for actions whose _requiresExternalHandler() returns true. To run such an action, the
+    /// manager calls `handler` and not ShowAction(). Returns a number with which you can unregister the function.
     uint32_t RegisterExternalHandler(FindHandler handler);
     void UnregisterExternalHandler(uint32_t handler);
 

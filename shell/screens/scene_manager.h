@@ -29,8 +29,10 @@ public:
         Push(std::make_unique<Loader>(std::move(sceneLoader)));
     }
     void Push(std::unique_ptr<ISceneLoader> sceneLoader);
-    void Unload();   // goes back to the previous scene or, if there is none, to the app's first scene
-    void LeaveAll(); // ends all scenes at once; until the next push, the child sees the loading picture
+    void Unload(); // goes back to the previous scene or, if there is none, to the app's first scene
+    /// Immediately ends the present scene, and forgets the scenes before it. The child sees the loading picture until
+    /// you push another scene.
+    void LeaveAll();
 
     ISceneLoader* Peek() const; // the present scene; null if no scene was pushed yet
     template <class Loader>

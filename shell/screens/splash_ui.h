@@ -29,8 +29,8 @@ private:
     Needed<Object> _verifyingData;
     Needed<Animator> _verifyingDataMsgAnimator;
 
-    // The bar shows this many per cent: 100 - files still to download - seconds left of `_fixedTimeForBasicSetup`.
-    // With 35 files and 15 seconds left, the bar shows 50 per cent.
+    // The bar shows 100 per cent, minus 1 for each file that must still be downloaded, and minus 1 for each second that
+    // is left of `_fixedTimeForBasicSetup`. With 35 files and 15 seconds left, the bar shows 50 per cent.
     float _fixedTimeForBasicSetup = 15;
     float _totalDownloadable = 35;
     float _downloadsCount = 0;

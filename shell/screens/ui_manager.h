@@ -16,8 +16,8 @@ class UIManager final : public PersistentSingleton<UIManager> {
 public:
     // ---- showing ----
 
-    // If a screen of this class is already open, these functions bring it to the front and return it. If `loadAdditive`
-    // is true, they make another one.
+    // These functions open a screen of class T and return it. If such a screen is already open, they only bring it to
+    // the front. If `loadAdditive` is true, they always make a new screen.
 
     template <class T>
     static T& LoadUI(bool loadAdditive = false)
@@ -29,7 +29,8 @@ public:
     {
         return LoadVariant<T>(objectName, loadAdditive);
     }
-    /// Like LoadUI, but for screens that have one layout for phones and another for tablets.
+    /// Does the work of LoadUI(), and chooses the layout for this device: AppHeader and AppHeaderNew have one layout
+    /// for phones and another for tablets.
     template <class T>
     static T& LoadVariant(std::string_view name, bool loadAdditive)
     {
@@ -178,7 +179,7 @@ private:
     static bool IsLeaving(const Object& ui);
 
     static inline std::deque<Ref<Object>> uiScreens; // in the order in which they were made
-    int sortOrderOfLastUI = 0;                       // the highest order so far
+    int sortOrderOfLastUI = 0;                       // the highest Canvas::GetOrder() of a screen so far
     Needed<FaderUtil> _faderUtil;
     Needed<CanvasGroup> _canvasGroup;
 

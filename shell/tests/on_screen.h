@@ -7,7 +7,7 @@
 #include "engine/ui/button.h"
 #include "shell/screens/ui_manager.h"
 
-/// Base of tests that need popups, the header and a school server.
+/// Base of tests that show popups or other screens with the UIManager. Each test also has its own school server.
 class OnScreen : public AtSchool {
 protected:
     OnScreen()

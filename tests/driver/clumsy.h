@@ -6,9 +6,9 @@ class School;
 }
 
 /// Tests whether the clumsy taps of small children do the same as a single tap. Everything that takes touches is first
-/// tapped once. Then the app is brought to the same place again, and the same thing is tapped twice, three times, with
-/// another finger on Back, or with the whole palm. Three seconds later, everything must be as after the single tap: the
-/// screen, its page and buttons, what the child owns, and the school's record.
+/// tapped once. Then the app is brought to the same place again, and the same thing is tapped in a clumsy way: two or
+/// three times in a row, or with the whole palm, or while another finger touches Back. Three seconds later, everything
+/// must be as after the single tap: the screen, its page and buttons, what the child owns, and the school's record.
 struct ClumsyChild {
     static void Tap(Point at, int times, float apart); // `apart`: seconds between two taps
 

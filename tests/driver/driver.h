@@ -18,7 +18,7 @@ public:
 
     /// Runs one line of a script. Throws std::runtime_error if the command fails.
     void Do(std::string_view line);
-    int Errors() const; // error lines in the log, except those that "forgive" has excused
+    int Errors() const; // number of errors in the log since the script's last command "forgive"
 
     /// Thrown by "kill": the caller has to start the program again with the rest of the script.
     struct Killed {};

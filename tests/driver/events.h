@@ -5,13 +5,16 @@ namespace school {
 class School;
 }
 
-/// Tries everything that can happen from outside, such as a lost network or a message, at every place where a child can
-/// be. Events and places are tables in tests/events/: add a line for a new one. Afterwards the child must get home by
-/// taps alone, nothing may be left of the last screen, and the school must know what was done, and by whom, exactly
-/// once.
+/// Tests whether the app copes with everything that can happen from outside, such as a lost network or a message. Each
+/// event is tried at every place in the app where a child can be. The events and places are listed in tests/events/.
+/// After each event:
+/// - the child must be able to return to the home screen by taps alone
+/// - nothing of an earlier screen may be left
+/// - the school must have recorded each result once, for the right child
 struct Events {
-    /// `which`: an event and a place, such as "killed at lesson" (* stands for anything), or a share of all: "3/8" is
-    /// the third of eight. A share leaves out the known faults, which are listed in tests/events/open.txt. The app is
-    /// started anew for each event at each place. Returns false if something went wrong, or if nothing has this name.
+    /// Returns false if a test has failed, or if `which` matches no test.
+    /// - `which`: an event and a place, such as "killed at lesson"; * stands for any text. "3/8" means the third of
+    ///   eight shares of all tests, without the known faults in tests/events/open.txt.
+    /// - `size`: the size of the screen in pixels, such as "1024x768"
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which, const std::string& size);
 };

@@ -11,8 +11,8 @@
 /// Exercises are also tested as questions of an assessment. If several exercises differ only in their data, "all" tests
 /// only the first of them.
 struct LeftAlone {
-    /// `which`: an id, a type, "all", or a share of all: "3/8" is the third of eight. Returns false if one of them
-    /// left a child without help.
+    /// `which`: an id, a type, or "all". "3/8" divides "all" into eight parts and tests only the third part. Returns
+    /// false if any child was left without help.
     [[nodiscard]] static bool Run(const std::string& which);
     static void BothHere(); // the first two children, on the present screen; throws if one gets no help
 };

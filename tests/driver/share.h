@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-/// What a sweep (a test that plays many contents) has to play: "all", a share of all such as "3/8", which is the third
-/// of eight, or a name.
+/// Tells a long test how much it has to do. "all" means everything, and "3/8" means the third of eight parts. Any other
+/// text is the name of something to test.
 class Share {
 public:
     explicit Share(const std::string& which)

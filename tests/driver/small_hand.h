@@ -6,7 +6,7 @@
 /// counts as 136 mm high, like a tablet's. To test a phone, first give the driver the command "glass 68": the screen
 /// then counts as 68 mm high.
 struct SmallHand {
-    /// The side of the hand that touches the glass: the heel, the little finger, and what is between them.
+    /// How the side of the hand rests on the glass while the finger taps or draws.
     struct Side {
         int _touches = 0;    // how many places touch the glass
         bool _slides = true; // moves along with the finger; otherwise it stays where it came down

@@ -3,7 +3,8 @@
 
 namespace gallery {
 
-/// Shows what a camera of the scene sees, in the LivePicture of the same object.
+/// Shows what a camera in the scene sees. An object with this component also needs a LivePicture component, which draws
+/// the camera's picture.
 class CameraView final : public Component {
 private:
     void OnLateFrame() override;

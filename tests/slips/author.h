@@ -39,7 +39,8 @@ private:
     std::string _only, _made;
     std::set<std::string> _known;
     std::set<std::string> _exhausted; // packed objects whose slips are all known
-    /// Copies of packed objects that several others use. Slips are made in these copies, and the originals stay right.
+    /// Copies of other packed objects. SlipIn() makes slips in these copies, because the originals may also be used
+    /// elsewhere.
     std::vector<Object*> _copies;
     Component* _component = nullptr;
 };

@@ -8,8 +8,9 @@
 #include <fmt/format.h>
 #include <map>
 
-/// A child who listens first, and then touches what it has touched least: taps it, or drags it to where it belongs.
-/// Doesn't touch buttons that leave the page, print, start again, or say again what to do.
+/// Plays like a curious child. Touch() chooses the thing that was touched least often so far, and taps it or drags it
+/// to its target. Buttons that leave the page, print, erase, start again or repeat the instruction are never chosen.
+/// While a voice or a feedback sound plays, Touch() does nothing.
 class Curiosity {
 public:
     void Touch()

@@ -32,7 +32,7 @@ public:
             Choose();
     }
 
-    /// Whether a message is shown, such as one that something is wrong with the content.
+    /// Returns true while a message is shown, for example because the content can't be played.
     static bool HasMessage() { return Onlooker::Find("OneButtonPopup"); }
 
     /// Plays the content until it counts as done. Returns the seconds between the last touch and that moment, or
@@ -41,7 +41,8 @@ public:
     static std::optional<double> Solve(double patience = 40 * 60)
     {
         double touched = -HUGE_VAL, done = 0;
-        // A message without a new error in the log is good news, such as that a picture was saved.
+        // A message counts as a failure only if the log also has a new error. Other messages are harmless: one says,
+        // for example, that a picture was saved.
         const int errors = ErrorCount();
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&done] { done = Time::UnscaledNow(); });
         Learner learner(Manner::AllRight);
@@ -70,8 +71,8 @@ private:
         return found;
     }
 
-    /// Makes a move in an activity, such as a book of letters. "WithoutActivity" means that there is no ActivityBase:
-    /// only templates have one.
+    /// Makes a move in content that has no ActivityBase, such as a book of letters. ActivityBase is the base class of
+    /// templates, not of activities.
     void WithoutActivity()
     {
         if (TapIfThere("Cover"))
@@ -101,8 +102,8 @@ private:
         return true;
     }
 
-    /// Drags a thing to its target. Prefers things that their targets accept. If the attempt has to be wrong, drops the
-    /// thing below the target. Returns false if there is nothing to drag.
+    /// Drags a thing to its target, if possible a thing that the target accepts. If the attempt has to be wrong, drops
+    /// the thing below the target. Returns false if there is nothing to drag.
     bool PutInPlace() const
     {
         const DraggedObject* chosen = nullptr;

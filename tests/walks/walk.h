@@ -18,7 +18,8 @@ inline bool WaitFor(Function<bool()> holds, double seconds)
 }
 
 /// The whole app on an empty device, with a school of its own. A program can only run one walk. The environment
-/// variable PICTURES=out/walk saves pictures of the screen there; SIZE=1280x576 gives the child a phone.
+/// variable PICTURES=out/walk saves pictures of the screen in the folder out/walk. SIZE=1280x576 gives the screen the
+/// shape of a phone.
 class Walk : public testing::Test {
 protected:
     Walk()

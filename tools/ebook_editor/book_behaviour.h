@@ -20,8 +20,10 @@ public:
     /// If `pageSize` is 0, the pages get the size that the editor's data file sets.
     void SetupBook(const std::vector<IEbookPaper>& pages, Point pageSize);
     std::vector<IEbookPaper> GetPages() const;
-    void AddFromOpenDialog(std::vector<IEbookPaper>& pages) const; // adds what is typed in a dialog that is still open
-    Rectangle GetPaperRect() const;                                // the place and size of the first page
+    /// If the author is typing a file name in a dialog, writes that name into `pages`. This way, a backup of unsaved
+    /// work also has the name.
+    void AddFromOpenDialog(std::vector<IEbookPaper>& pages) const;
+    Rectangle GetPaperRect() const; // the place and size of the first page
     size_t PageCount() const { return _pages.size(); }
     PaperEditor* EditorAfter(const PaperEditor& editor) const; // the next page's editor; null after the last page
 

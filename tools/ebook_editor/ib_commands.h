@@ -3,9 +3,9 @@
 #include "tools/ebook_editor/ib_shortcut_handler.h"
 #include "tools/ebook_editor/returning.h"
 
-// The editor's commands, which the author can undo. A command is made for one line or marker, and remembers what this
-// line or marker was like when the command was made. If something that the command needs has been deleted since then,
-// the command does nothing.
+// The editor's commands, which the author can undo. Each command is made for one line of text, or for one marker (a
+// time in the line's narration). The command remembers what this line or marker was like when the command was made. If
+// something that the command needs has been deleted since then, the command does nothing.
 namespace ebook_editor {
 
 class IBookLineBehaviour;

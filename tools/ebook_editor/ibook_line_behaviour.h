@@ -29,9 +29,8 @@ struct LineLook {
     DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
 };
 
-/// A line of text on a page, with its narration, and with markers for the times at which its words are read. If the
-/// text needs more height than the line's saved rectangle has, the rectangle stays as it is, and only the box around
-/// the text grows.
+/// A line of text on a page, with its narration, and with markers for the times at which its words are read. The box
+/// behind the text grows with the text, but the line's saved size stays the same.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,

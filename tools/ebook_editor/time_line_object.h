@@ -9,7 +9,7 @@ class Text;
 
 namespace ebook_editor {
 
-/// A marker for a time in a line's clip: the clip's start, the start of a word, or the clip's end.
+/// A marker for the time at which a line's narration begins, reaches a word, or ends.
 class TimeLineObject final : public Component, public Returning<TimeLineObject> {
 public:
     void Populate(float seconds, Action onPress);

@@ -4,8 +4,9 @@
 
 class FileLock;
 
-/// A record as an author has changed it since opening it. It is kept in a file beside the store, so that the changes
-/// aren't lost if the program crashes or is closed. The file is deleted when the work is saved or discarded.
+/// A record that an author has opened, with the changes that aren't saved yet. The changes are also written into a file
+/// beside the store, so that they aren't lost if the program crashes or is closed. The file is deleted when the author
+/// saves or discards the changes.
 class UnsavedWork {
 public:
     UnsavedWork(const ToolsRecord& asOpened, ToolsStore::Versions builtOn);
@@ -15,18 +16,18 @@ public:
     /// Returns work that was neither saved nor discarded before the program ended, or that couldn't be saved. Returns
     /// null if there is none.
     static std::shared_ptr<UnsavedWork> LeftBehind();
-    /// Call this when the author saves without leaving the editor. This object then contains only what is being saved.
-    /// Returns a new object for the changes that the author makes from now on.
+    /// Call this when the author saves without leaving the editor. Returns a new object for the changes that the author
+    /// makes from now on. This object keeps the earlier changes, which are saved in the background.
     std::shared_ptr<UnsavedWork> Next();
-    /// Returns true if the author has saved one of these objects, and then gone on with the same record in the other.
-    /// Such objects share the value `_isAtSchool`.
+    /// Returns true if one of the two objects continues the work of the other. For example, the object that Next()
+    /// returns continues this object's work. Both then share the value `_isAtSchool`.
     bool IsSameWorkAs(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
 
-    /// Returns the versions of the record that this work may replace: the author has seen them, or has agreed to
-    /// replace them.
+    /// Returns the versions of the record on which this work is based: those that the author has opened or saved, or
+    /// has agreed to replace. Saving may overwrite these versions, but no others.
     const ToolsStore::Versions& BuiltOn() const { return _builtOn; }
     bool IsBuiltOn(const ToolsRecord& version) const;
     void BuildOn(const ToolsRecord& version) { _builtOn.push_back(version); }
@@ -43,9 +44,9 @@ public:
     void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
-    /// False at first: if the school has the record already, saving then asks the author whether to overwrite it. Once
-    /// this is true, saving only asks if another author has changed the record. The object that Next() returns shares
-    /// this value, so that the author isn't asked again at each save.
+    /// False until this work is first saved to the school, even if the school has an older version of the record. The
+    /// first save asks the author before it overwrites that version. Later saves only ask if another author has changed
+    /// the record.
     std::shared_ptr<bool> _isAtSchool = std::make_shared<bool>(false);
     bool _goesOn = false; // true if the author saved without leaving the editor; success then shows no message
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
@@ -57,7 +58,7 @@ private:
 
     ToolsRecord _record;
     ToolsStore::Versions _builtOn;
-    ToolsRecord _asOpened;    // empty if the work counts as changed anyway
+    ToolsRecord _asOpened;    // if this is empty, the work always counts as changed
     std::string _path, _text; // _path is empty while there is no file
     std::unique_ptr<FileLock> _lock;
 };

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Messages for the author about publishing and about clearing the cache, since the program was started. The oldest
-/// message comes first. The messages are kept when the screen that shows them closes.
+/// Messages that tell the author how publishing and clearing the cache went. The oldest message comes first. All
+/// messages are kept until the program ends, even if the author closes the screen that shows them.
 struct SyncReport {
     static void Add(std::string line);
     static const std::vector<std::string>& Lines() { return _lines; }

@@ -3,8 +3,8 @@
 #include <optional>
 
 // Publishes template files: copies them from the content management service, which keeps the authors' records, to the
-// storage, from which children's apps download them. This goes on in the background when the author opens another
-// screen. If a file fails, the next one follows.
+// storage, from which children's apps download them. If the author opens another screen meanwhile, the copying
+// continues in the background. A file that can't be copied doesn't stop the others.
 namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
@@ -12,13 +12,13 @@ using FileNames = std::vector<std::string>;
 inline std::optional<FileNames> _filters; // the files to copy; if unset, all files are copied
 inline Event<> _downloadCompleteListener; // raised once at the end of each run, even if it failed
 
-/// The folder with the template files that are packed with the app. Publishing also updates these files, but adds no
-/// new ones. Tests set a folder of their own here. If no folder is set, the one in this program's assets is used.
+/// Publishing also updates the template files that the assets already contain, so that the next version of the app
+/// comes with them. Tests set another folder here, to leave the project's own files unchanged.
 inline std::string SeedFolder;
 std::string SeedPath(std::string_view name);
 
 bool CanBePublished(std::string_view name); // true if this is one of the files that authors can publish
-FileNames GetLocalRemoteJSONsMapping();     // the files that the next run will copy, in this order
+FileNames GetLocalRemoteJSONsMapping();     // the names of the files that DownloadJsons() will copy
 
 void DownloadJsons();
 Routine DownloadJsonFiles();
@@ -32,6 +32,6 @@ Routine UpdateTemplateConfigFile(FileNames selection);
 
 void ResetTemplatesConfig();
 void UpdateContentMetaData();
-inline void FetchAndAssignBundlesToBrowser() {} // does nothing: bundles needn't be registered
+inline void FetchAndAssignBundlesToBrowser() {} // intentionally does nothing
 
 }

@@ -25,7 +25,7 @@ public:
     /// Goes on as if the author had changed to another computer: from now on, the program uses another data folder.
     /// Choose any name for the computer. "" is the computer at which the test began.
     static void SitDown(std::string_view computer);
-    static void OpenRecords(int toolType = 0); // restarts the production app, and lists the ids of this type
+    static void OpenRecords(int toolType = 0); // goes to the list of all records of this type, from any screen
     static void NewRecord(int toolType, std::string_view id);
     static void OpenRecord(int toolType, std::string_view id);
 

@@ -1,5 +1,5 @@
-// Lets the toolchain's bridge to JavaScript compile. Its source mentions strings of unsigned bytes, which libc++ 19 no
-// longer supports. The app never uses such strings.
+// Only needed to compile embind, the toolchain's library that connects C++ with JavaScript. The source of embind
+// mentions strings of unsigned bytes, which libc++ 19 no longer supports. The app never uses such strings.
 #include <string>
 
 template <>

@@ -21,7 +21,8 @@ public:
     static PuzzlePieceMaker LoadData(std::string_view filePath);
     static PuzzlePieceMaker LoadStreamData(std::string_view bytes);
     [[nodiscard]] bool SaveData(std::string_view filePath) const;
-    /// Returns the path at which the app stores the puzzle file of this name.
+    /// Returns the path of the puzzle file in the app's folder StreamingAssets. Only the file's name is taken from
+    /// `filePath`; folders in it are ignored.
     static std::string PackedPath(std::string_view filePath);
 #ifdef __EMSCRIPTEN__
     /// A web page can't read puzzle files directly: it has to fetch them.
@@ -37,7 +38,7 @@ public:
     int PieceHeightWithoutJoint() const { return _cell._y; }
 
     const PixelBox& PuzzleOriginalImage() const { return _original; }
-    const PixelBox& PuzzleImage() const { return _image; } // the picture with a transparent hole in place of each tab
+    const PixelBox& PuzzleImage() const { return _image; } // the picture with a transparent hole for each socket
     /// Returns a picture that contains only the tabs that point to this side. The rest is transparent.
     const PixelBox& JointsMaskImage(EJointPosition side) const { return _tabs[size_t(side)]; }
     const PixelBox& CreatedBackgroundImage() const { return _background; }

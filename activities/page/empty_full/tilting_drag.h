@@ -18,8 +18,8 @@ protected:
     virtual void EndDrag() = 0;
     void OnCreate() override { _origPos = Owner().Anchored(); }
     void LetGo();
-    /// Returns true if the child can lift the thing to this height. Returns false if _movMaxLimit is lower, or if the
-    /// thing moves so slowly that a child would give up.
+    /// Returns true if the child can lift the thing to this height. Returns false if the thing stops lower, or rises so
+    /// slowly that a child would give up. Call this to find mistakes in the data file.
     bool CanBeLiftedTo(float height) const;
     Routine MoveAndTilt(Point place, float angle);
     void GlideHome(); // call it when the child has dropped the thing where nothing accepts it

@@ -16,8 +16,8 @@ namespace me {
 enum class Gender : int32_t { ABM_Boy, ABM_Girl };
 DESCRIBE_ENUM(Gender, ABM_Boy, ABM_Girl)
 
-/// The parts that the child has chosen for a face. There are four slots, for example for the eyes and the hair. For
-/// each slot, the array has the part's index in PlayAudios::FaceParts, or -1 if the slot is empty.
+/// A face that the child puts together. It has four slots, for example for the eyes and the hair. The array says
+/// which part is in each slot: the part's index among all parts of the page, or -1 if the slot is empty.
 using Face = std::array<int, 4>;
 
 /// The child puts a face together from parts. There is one page for a boy's face and one for a girl's, and two buttons
@@ -108,7 +108,8 @@ private:
     DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
 };
 
-/// Makes its object grow and shrink together with the parent object. This begins when SetPosition() is called.
+/// SetPosition() moves this component's object to its anchors. From then on, the object grows and shrinks with the
+/// parent object. The app's own data files don't use this component, but those of the schools may.
 class SelectedItem final : public Component {
 public:
     void SetPosition();

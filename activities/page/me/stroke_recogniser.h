@@ -30,7 +30,8 @@ private:
     ToothPlayerGesture currentGesture = ToothPlayerGesture::None;
     std::vector<Point> gestureDetectorCircle, gestureDetectorLine;
     int gestureCountCircle = 0;
-    /// After a circle: how many more times GetGesture() returns Circle if it recognises no other stroke.
+    /// After a circle, GetGesture() returns Circle this many more times, unless it recognises another stroke. This
+    /// gives the child time to draw the next circle.
     int circleTolerance = 0;
 };
 

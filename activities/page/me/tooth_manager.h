@@ -14,8 +14,8 @@ namespace me {
 
 class DragTooth;
 
-/// The child brushes spots off teeth. A picture shows which kind of stroke to use. The first right stroke near a spot
-/// makes the spot fade a little. The next one has to be closer, and removes the spot.
+/// The child brushes spots off teeth. A picture shows which kind of stroke to use. The first such stroke near a spot
+/// makes the spot fade a little. The second stroke has to be closer, and removes the spot.
 class ToothManager final : public PageActivity {
 public:
     struct gestureDirStruct {
@@ -51,8 +51,7 @@ private:
     void Bounce(Point3 to, int times) const;
 
     std::vector<gestureDirStruct> spritesGesture;
-    /// The right stroke counts once the child has kept it up for this number of frames.
-    int CounterForGesture = 5;
+    int CounterForGesture = 5; // a stroke counts only if it lasts for at least this number of frames
     std::vector<Needed<Image>> cavityImages;
     Needed<Image> mainImageGesture;
     Needed<DragTooth> toothBrush;

@@ -52,8 +52,7 @@ private:
     DESCRIBE(DragNumberTemplate, PagedActivity, Page, PagesData, CelebrationSfx)
 };
 
-/// The page of DragNumberTemplate. It knows how many pieces the child has fed, and changes the pictures of the hands
-/// and the frame accordingly.
+/// The page of DragNumberTemplate. Three pictures show which food the mouth wants now, and how many pieces of it.
 class CountingPage final : public PageTemplateManager {
 public:
     void Fill(const DragNumberTemplate::PageData& data);

@@ -62,8 +62,8 @@ private:
     DESCRIBE(DragObjectGame9, DraggableObjectParent, OnSuccessObject, isWorldSpaceDrag, Number, EndDrag)
 };
 
-/// Lets the child stack one ring, then two, and so on up to ten. Each number has a heap and a pole of its own; five of
-/// them are visible at a time.
+/// Lets the child stack one ring, then two, and so on up to ten. Each number has its own heap and its own pole. The
+/// heaps and poles for 1 to 5 are visible first, those for 6 to 10 later.
 class Game9Template final : public Component {
 public:
     int CurrentIndex() const { return currentIndex; } // the number that the child stacks now, minus 1

@@ -4,7 +4,7 @@
 
 namespace numbers {
 
-/// The manager of the menu that TopicsTemplate shows. It tells the child to choose an activity.
+/// Tells the child to choose an activity from a menu. Put this component on the object that contains the menu.
 class TopicsMenu final : public PageActivity {
     DESCRIBE(TopicsMenu, PageActivity)
 };
@@ -13,7 +13,7 @@ class TopicsMenu final : public PageActivity {
 /// of the app.
 class TopicsTemplate final : public Component {
 public:
-    void LoadTopic(int topic); // opens this activity at its beginning
+    void LoadTopic(int topic); // starts the activity with this number in the menu, counted from 0
     void UnLoadTopic();
     void OnQuitPressed();
 

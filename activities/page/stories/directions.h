@@ -27,7 +27,7 @@ protected:
     void OnStart() override { Start(StartIntroVo()); }
     virtual void SetNextArrow(); // after the last arrow of the last screen, shows the win screen
     bool HasArrow() const { return _count < int(_directionArrows.size()); }
-    /// Returns true at the fourth arrow of the outdoor screen. At this arrow a second cat appears, too: _hideCat.
+    /// Returns true at the fourth arrow of the outdoor screen. There a second cat comes out of hiding: _hideCat.
     bool HasSecondCat() const { return _count == 3 && !_islastScene; }
     void ShowCat(Ref<Object> cat); // hides the previous cat, shows this one, and plays the sound for it
     Routine GoOut(float delay);

@@ -28,8 +28,8 @@ private:
     DESCRIBE(NearFar_Character, Component, _mouth, _bubble, _targetScale, _time, GoIdle)
 };
 
-/// Places pulse one after another. When the child taps such a place, the owl appears there: first at a near place, then
-/// at a far one, and so on.
+/// The owl can appear at several places. They pulse one after another, and the child taps the place that pulses. Then
+/// the owl appears there. Near and far places take turns, beginning with a near place.
 class NearFar_Page final : public Component, public KnowsItsStep, public ChecksItself {
 public:
     Hint Step() const override;

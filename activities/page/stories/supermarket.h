@@ -45,8 +45,9 @@ public:
     void PlayIntroVo() { _introduction = Start(StartIntroVo()); }
     void PlayItemName(Clip name) { Start(StartPlayingItemName(name)); }
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
-    void ShowHintWithoutDelay(Ref<Object> thing); // lets the child tap the thing; soon a hand points at it
-    void Rest(Ref<Object> thing);                 // the child can't tap the thing any more
+    /// Lets the child tap the thing at once. A little later, a hand points at the thing.
+    void ShowHintWithoutDelay(Ref<Object> thing);
+    void Rest(Ref<Object> thing); // the child can't tap the thing any more
     virtual void WalkTo(Ref<Object> place);
     /// Hides the present boy and goes on with `other`, who gets the same things in his cart.
     virtual void SwapCharacter(Ref<BoyCtrl> other);

@@ -10,14 +10,13 @@ class Animator;
 namespace stories {
 
 /// A clock on which the child taps each hour from noon to midnight once. Noon comes first, then the other hours in any
-/// order. But midnight is at the same place on the clock as noon: the child can tap midnight only after noon and five
-/// other hours.
+/// order. Midnight is at the same place on the clock as noon, and can only be tapped after six other hours.
 /// ClockNums, NumsPositions, Items and VOs have thirteen entries each, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:
     void PopOut(int hour); // called when the child taps an hour; 0 is noon, 12 is midnight
 
-    // Scenes with sounds and a character call these.
+    // A scene can call these functions to play a sound for an hour, and to move the eyes and mouth of a character.
     void PlaySFX(Clip sfx); // fades the sound in, and repeats it until the hour's picture stops pulsing
     void StopSFX();
     void SetEyeAnimationTrigger(std::string_view trigger);

@@ -37,7 +37,8 @@ private:
     Needed<Object> Page;
     std::vector<std::string> AllLetters;
     std::vector<PageData> PagesData;
-    Needed<PageStars> _stars; // the first star is lit at the start, all others when the first page is solved
+    /// The stars don't count the pages: one star is lit from the start, all others after the first page.
+    Needed<PageStars> _stars;
 
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)
 };

@@ -28,11 +28,11 @@ public:
         DESCRIBE_RECORD(PathData, starts, dests)
     };
 
-    // The scene calls the next three functions: the first when the child touches a balloon, the others when a balloon
-    // has flown out of sight. `balloon` is the balloon's number in its set, counted from 0.
-    void ShowBurstEffect(int balloon);
-    void FlyABalloon(int balloon);
-    void CheckReachEnd();
+    // The scene calls these functions. `balloon` is the balloon's number in its set, counted from 0.
+    void ShowBurstEffect(int balloon); // called when the child touches this balloon
+    void FlyABalloon(int balloon);     // called when this balloon has flown out of sight; lets it rise again
+    void CheckReachEnd();              // called after FlyABalloon(); once all balloons have flown, they swap paths
+
     HintSequence GetHints() override;
 
 private:

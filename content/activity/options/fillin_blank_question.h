@@ -11,8 +11,8 @@ public:
     void ShowFillinBlankQuestion(const ActivityInstruction& activityInstruction, const Object& dropSlotPrefab);
     void CompleteFillinBlankQuestion(std::string_view txt); // replaces pieces and slots by the complete sentence
 
-    /// Contains the slots of all gaps. As there is only one container, a sentence with several gaps shows all its slots
-    /// together, at the last gap.
+    /// Contains the slots, and is placed where the gap is. Usually a sentence has only one gap. If there are several,
+    /// all slots are at the last gap.
     Needed<Object> _dropSlotContainer;
 
 private:

@@ -14,8 +14,7 @@ public:
     explicit FlatList(Shows shows) : _shows(shows) {}
 
     /// Brings the list up to date. Returns true if anything looks different now. Usually, a graphic looks as before
-    /// until its new pictures are decoded. No later frame can complete a screenshot, so for that, the function waits
-    /// until all pictures are decoded.
+    /// until its new pictures are decoded. For a screenshot, the function waits until all pictures are decoded.
     bool Update(const View& view, uint32_t layers, bool isScreenshot);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
     /// Returns true while too much is missing to show this list. The last frame should then stay on the screen. Either
@@ -43,9 +42,9 @@ public:
 
     bool CoversView() const { return _cover != LifeId(); } // true if an opaque graphic fills the view
 
-    /// Finds the last graphic whose place in the world passes the test, and returns the index just after its records.
-    /// Graphics whose records begin before `from` are skipped. Returns `from` if no graphic passes. The Card uses this
-    /// to draw the flat graphics behind a translucent solid before that solid.
+    /// Returns the index just after the records of the last graphic whose place in the world passes the test. Skips
+    /// graphics whose records begin before `from`, and returns `from` if no graphic passes. The Card calls this to find
+    /// the graphics that a translucent solid may cover, because they must be drawn first.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
@@ -81,9 +80,9 @@ private:
         uint32_t _group = 0;
         uint32_t _placeVersion = 0, _groupVersion = 0;
         uint32_t _first = 0, _count = 0; // its records in _own and _records
-        /// These two are only for graphics that are drawn anew at another scale, such as texts: the scale at which the
-        /// graphic was drawn, and its scale in the last update. A scale is the number of pixels for one unit. For other
-        /// graphics, both are 0.
+        /// _drawnAt is the scale at which the graphic was last drawn. _lastScale is its scale in the last update. A
+        /// scale is the number of pixels for one unit. Both are 0 for graphics that needn't be drawn again when their
+        /// scale changes, such as plain shapes.
         float _drawnAt = 0, _lastScale = 0;
         Point _size;
         int64_t _order = 0; // for sorting: the draw layer, then the object's order
@@ -140,11 +139,11 @@ private:
     };
     Seen _seen;
     LifeId _cover; // the graphic that fills the view, and hides everything behind it
-    /// Is set to _cover once the graphics in front of that cover are ready, or have taken too long. Until then, the
-    /// last frame stays on the screen (see LacksBackdrop()).
+    /// The last _cover that was ready to be shown. A new _cover must wait until the graphics in front of it are ready,
+    /// or have taken too long. Meanwhile, the last frame stays on the screen (see LacksBackdrop()).
     LifeId _wholeCover;
     double _coverSince = 0;                          // when _cover last changed
-    bool _haveMoved = false;                         // pictures on the card have moved since the last update
+    bool _haveMoved = false;                         // some pictures now lie elsewhere in the card's memory
     bool _haveUpdated = false;                       // an entry was updated, so _cover may be another graphic now
     bool _isGrowing = false;                         // a text grows, and will soon be made anew in its new size
     bool _isWaiting = false, _lacksBackdrop = false; // see IsWaiting() and LacksBackdrop()

@@ -17,7 +17,8 @@ public:
         DrawGroup::Sheet _drawnOn;
         bool _isTint = false; // the component is a ChildrenTint
 
-        Colour Tint(Colour above) const; // the tint of everything in the group; `above` is that of the group around it
+        /// Returns the tint of everything in the group. `above` is the tint of the parent group.
+        Colour Tint(Colour above) const;
     };
     /// Stands for graphics that are sorted together, such as all graphics on one canvas (see DrawGroup::Sheet).
     struct Sheet {

@@ -45,11 +45,11 @@ struct Record {
         struct {
             uint16_t _texels[4]; // left, low, right, high
             // _radiusBorder and _dashSoft hold two 16-bit floats each (see Halves()):
-            // Shape: _radiusBorder has the radius of the corners and the width of the border. _dashSoft has the length
-            // of a dash and the softness (see Look).
-            // Picture: both tell which part of the picture to draw. _radiusBorder has the left and right end of the
-            // part, and _dashSoft the lower and upper end. The edges of the whole picture are at -1 and 1.
-            // Line: _radiusBorder has half the line's width at the start and at the end. _dashSoft isn't used.
+            //                             _radiusBorder                     _dashSoft
+            // Box, Oval:                  corner radius, border width       dash length, softness (see Look)
+            // Box with the flag Picture:  left end, right end               lower end, upper end
+            // Line:                       half the width at start and end   not used
+            // The four ends tell which part of the box this record fills. The edges of the box are at -1 and 1.
             uint32_t _radiusBorder;
             uint32_t _dashSoft;
         };
@@ -72,8 +72,8 @@ struct Painter::Result {
     // What the painter is told:
     bool _canWait = false; // pictures that aren't ready may be shown some frames later
     bool _isFar = false;   // the graphic is far outside the view, and needs no pictures
-    /// How many pixels a unit of the world takes. If a graphic is scaled down, its pictures are still decoded for its
-    /// full size, because it has probably just begun to grow.
+    /// The number of pixels for one unit of the world. Large pictures are decoded at least for this scale, even if the
+    /// graphic is shown smaller. Such a graphic is probably still growing to its full size.
     float _pixelsInAUnit = 1;
     const std::vector<ShownTexture>* _before = nullptr; // the textures that the graphic has shown until now
 

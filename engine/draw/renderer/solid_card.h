@@ -10,8 +10,7 @@ class SolidCard {
 public:
     SolidCard();
     ~SolidCard();
-    /// Draws the opaque solids. The card remembers their depth. When you draw flat graphics later, solids hide the
-    /// graphics behind them.
+    /// Draws the opaque solids. If you draw flat graphics afterwards, the solids hide the graphics behind them.
     void DrawOpaque(const SolidList& list, const View& view, const Sky* sky);
     /// Draws glasses, that is, translucent solids. `first` and `end` are indices in list.Glasses(); the glass at
     /// `end` isn't drawn. Call DrawOpaque() before this.

@@ -51,8 +51,8 @@ public:
     };
     const std::vector<Glass>& Glasses() const { return _glasses; }
 
-    Point3 Middle() const { return _middle; } // the middle of a ball around all these solids, whose radius is Reach()
-    float Reach() const { return _reach; }
+    Point3 Middle() const { return _middle; } // the middle of a ball that contains all solids of the list
+    float Reach() const { return _reach; }    // the radius of that ball
 
     static uint32_t _changes; // counts the changes of all solids
 

@@ -51,9 +51,11 @@ private:
 
 /// Where a picture lies on the card: in the atlas, or, if it is large or often changed, in a texture of its own.
 struct CardPlace {
-    Spot _spot;                      // its texels
-    uint32_t _own = 0;               // the OpenGL name of its own texture; 0: there is none yet
-    std::vector<PicturePart> _parts; // its visible parts; empty if they aren't known or somebody paints on it
+    Spot _spot;        // its texels
+    uint32_t _own = 0; // the OpenGL name of its own texture; 0: there is none yet
+    /// Rectangles that contain everything in the picture that isn't transparent. Only these need to be drawn. If
+    /// they aren't known, the list is empty, and the whole picture is drawn.
+    std::vector<PicturePart> _parts;
 
     // Only for a picture with a texture of its own:
     int _levels = 0;  // how many levels it has: the picture itself, and smaller and smaller copies of it
@@ -122,8 +124,8 @@ private:
 
 std::string BytesOfFile(const std::string& path);
 
-/// Looks at all pictures from Texture::Of() and KeptPicture() that nobody uses any more, and frees those for which
-/// `test` returns true.
+/// Texture::Of() and KeptPicture() keep the pictures that they have loaded, to return them again later. This function
+/// frees the pictures that nobody else uses and for which `test` returns true.
 void DropPackedPictures(const Function<bool(const TextureBody&)>& test);
 
 }

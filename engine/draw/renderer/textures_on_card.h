@@ -19,13 +19,13 @@ struct TexturesOnCard {
 
     // These functions only return something, and change nothing.
     static bool IsReady(const TextureBody& body, int unseen = 0); // true if it can be sent without holding up a frame
-    /// Returns three numbers, x, y and z. With them, shaders turn the column and row of a texel into texture
-    /// coordinates from 0 to 1: (column * x, (row - z) * y). x is 1 / the number of columns, and y is 1 / the number of
-    /// rows that the card has. z is the number of transparent rows at the bottom that the card doesn't have.
+    /// Returns three numbers with which a shader turns a texel's column and row into texture coordinates. The shader
+    /// first subtracts z from the row, because the card may lack transparent rows at the bottom of the picture. Then it
+    /// multiplies the column by x and the row by y.
     static Point3 TexelOf(uint32_t texture); // 0: the atlas
     static size_t Bytes();                   // of all pictures that the card holds
-    /// Returns the most bytes that the card had to hold at once. This is Bytes(), plus the size of the old atlas if a
-    /// new one has replaced it since MeasureAnew(): for a moment, the card held both.
+    /// Like Bytes(), but if a new atlas has replaced the old one since the last call of MeasureAnew(), this counts
+    /// both. For a moment, the card had to hold both of them.
     static size_t MostBytes();
 
     /// Converts pixels to what the card needs. May be called on any thread.
@@ -33,7 +33,7 @@ struct TexturesOnCard {
     static void MeasureAnew();
 
     static Atlas _atlas;
-    static uint32_t _moved;   // raised when a picture on the card gets another place
+    static uint32_t _moved;   // counts how often pictures have got another place on the card
     static uint32_t _changes; // counts changes to the pixels of pictures that may be on the screen
     /// The number of the last frame in which Stage::Update() listed what to draw.
     static inline uint64_t _listed = 0;

@@ -79,7 +79,7 @@ struct DeepBody {
     bool _led = false;
     bool _inWorld = false;
     bool _rebuild = true; // its solid colliders have changed
-    float _radius = 0;    // half its shortest side
+    float _radius = 0;    // half the thickness of its thinnest solid collider
 };
 
 /// The deep (3D) world, solved by Bullet.

@@ -47,12 +47,12 @@ struct FlatHit {
     Point _normal;
 };
 
-// These functions use the exact forms. (The solver's own functions add a thin skin to each form.) Directions must have
-// length 1. With the direction {0, 0}, a cast only tests the place where it begins. If a and b are apart, `way` is set
-// to the direction from a to b.
+// These functions use the exact forms, while the solver's own functions add a thin skin to each form. `direction` must
+// have length 1. It may also be {0, 0}: then Cast() only tests the starting place.
 Rectangle BoundsOf(const FlatPiece& piece);
 float AreaOf(const FlatPiece& piece);
-float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr); // 0 if they overlap
+/// Returns 0 if a and b overlap. If they don't, `way` gets the direction from a to b.
+float DistanceOf(const FlatPiece& a, const FlatPiece& b, Point* way = nullptr);
 float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* way = nullptr);
 bool Holds(const FlatPiece& piece, Point place);
 /// Casts a circle with this radius, or a ray if it is 0.

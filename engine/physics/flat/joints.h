@@ -24,7 +24,7 @@ protected:
     struct Ends {
         b2Body &_own, &_to;
         Point _at, _toAt; // in the world
-        float _units;     // how many units are a metre for the solver
+        float _units;     // units per metre: the game measures in units, but Box2D in metres
     };
     void Retie(); // call this after a change of settings
     void OnEnable() override;

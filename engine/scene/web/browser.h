@@ -12,7 +12,8 @@ namespace engine {
 /// Any JavaScript value. Texts are passed as std::string.
 using Js = emscripten::val;
 
-/// Returns what one of the engine's scripts (a .js file beside the source files) has put into `Module` under this name.
+/// Returns `Module[name]`. `Module` is a JavaScript object. The engine's scripts (.js files beside the source files)
+/// put their functions and classes there.
 inline Js Script(const char* name) { return Js::module_property(name); }
 
 /// Returns a typed array that you can pass to a script. The array isn't a copy: it shows the memory of the C++ values.

@@ -4,7 +4,8 @@
 
 namespace engine {
 
-/// Simulates a child's hand, for tests and for the test driver. The app itself only asks what can be reached.
+/// Simulates a child's hand, for tests and for the test driver. The app itself only uses Middle(), PlaceOf(),
+/// CanReach() and IsCovered(), which move nothing.
 /// - Positions are in screen units.
 /// - A function that moves the hand also runs the frames that the movement takes (see SteppedClock).
 /// - `finger` is a number that tells two fingers apart. Both count at the same time only if

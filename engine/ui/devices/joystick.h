@@ -13,7 +13,7 @@ public:
     Ref<Object> _background; // if none, this object
     Ref<Object> _handle;
     float _handleRange = 1; // how far the handle can move from the middle, in radii of the background
-    float _deadZone = 0;    // a pull below this part of the radius is ignored
+    float _deadZone = 0;    // also in radii: closer to the middle, the finger has no effect
     bool _acrossOnly = false;
 
     void HearDown(const PointerEvent& event) override;

@@ -20,7 +20,7 @@ public:
     void Set(int chosen);                  // raises the event if it changed
     void SetSilently(int chosen);          // no event
     const std::vector<Choice>& Choices() const { return _choices; }
-    void SetChoices(std::vector<Choice> choices); // raises the event if they change the chosen number
+    void SetChoices(std::vector<Choice> choices); // raises the event if this changes Chosen()
     void AddChoice(std::string_view text);
 
     void Open();

@@ -31,9 +31,9 @@ public:
     float _spacing = 0;       // between rows
     float _before = 0;        // room at the start
     float _after = 0;         // ... and at the end
-    float _pull = 150;        // pulling this far beyond the start and letting go refreshes
+    float _pull = 150;        // how far the list must be pulled beyond its start to refresh it
     Ref<Object> _refreshSign; // shown from the refresh until EndRefresh()
-    Event<float> _refresh;    // the list was pulled and let go; the value has no meaning
+    Event<float> _refresh;    // raised when a pull of at least `_pull` ends; the value is always 1
     Event<> _countChanged;
 
 protected:

@@ -6,7 +6,7 @@ namespace engine {
 enum class FitPicture : uint8_t { Stretch, Inside, Around };
 DESCRIBE_ENUM(FitPicture, Stretch, Inside, Around)
 
-/// Shows what changes all the time: a video, the device's camera, what another camera sees, a page.
+/// Shows a picture that code sets while the app runs, such as a video, a photo or what a camera sees.
 class LivePicture final : public Graphic {
 public:
     void SetTexture(const Texture& texture);

@@ -23,7 +23,8 @@ public:
     static float RoomToRun();
 
 private:
-    void OnStart() override { _instance = this; } // runs even for a child who knows the game, unlike other tutorials
+    // Doesn't call the base class's OnStart, which treats the tutorial as finished if the child knows the game.
+    void OnStart() override { _instance = this; }
     void OnEnable() override;
     void OnFrame() override;
     void IGameOver() override;

@@ -69,7 +69,7 @@ private:
     DESCRIBE(KeyUI, Component)
 };
 
-/// Shows the signs for "look out" and "all clear".
+/// Shows a warning sign before a fight with a boss or a group of enemies, and a check mark when such a group is beaten.
 class GroupEnemySystemUI final : public Component {
 public:
     static inline Ref<GroupEnemySystemUI> Instance;

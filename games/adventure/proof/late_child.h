@@ -16,8 +16,9 @@ public:
     std::string _seen; // what the hands have pressed so far: one letter for each press, such as 'r' for "right"
 
 private:
+    /// One of the child's fingers. It copies one of the tutorial's hands.
     struct Limb {
-        std::string_view _hand; // path of one of the tutorial's hands; the child has one Limb (a finger) for each
+        std::string_view _hand; // where to find the hand's object, such as "Advice/Panel/OnClose/Hand"
         char _letter;
         Key _key = Key::None;                        // the key that is shown beside the hand
         bool _isShown = false;                       // true while the hand presses

@@ -91,8 +91,8 @@ private:
              _colorNoTalk, Next, Skip, SayAgain)
 };
 
-/// A speech bubble with a single line that isn't part of the DialogManager's conversation. The line appears as soon as
-/// the object is there. Next() then removes the bubble, and continues the conversation if there is one.
+/// A separate speech bubble with a single line. The first call of Next(), in OnStart, shows the line. The second call
+/// removes the bubble, and continues the DialogManager's conversation if there is one.
 class DialogHandler final : public Component {
 public:
     void Init(std::string message, bool isRightTop, Clip soundMessages);

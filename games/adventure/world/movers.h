@@ -4,8 +4,8 @@
 
 namespace adventure {
 
-// Returns how much of its way a moving object has covered after `part` of the time. Way and time both go from 0 to 1.
-// The larger easeAmount is, the more gently the movement begins and ends. At 0, the speed is constant.
+// Returns how far a movement has come, from 0 (start) to 1 (end). `part` is the time that has passed, also from 0 to 1.
+// The larger `easeAmount` is, the more gently the movement begins and ends. At 0, the speed is constant.
 float Eased(float part, float easeAmount);
 
 /// A route from point to point, with a rest at each. From the last point, the route leads back through the same points
@@ -21,8 +21,8 @@ struct Route {
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
     Point Next() const; // the place for this frame
     Reached Advance();  // goes on to Next(), and returns what was reached there
-    /// Returns the vector from the waypoint that was reached last to the next one. On the way back, the vector is
-    /// reversed, so that it still points forwards along the route.
+    /// Returns the vector from waypoint to waypoint along the present stretch of the route. The vector is the same on
+    /// the way there and on the way back, so a platform that faces along the route doesn't turn round at the end.
     Point Leg() const;
 
     Point _start;

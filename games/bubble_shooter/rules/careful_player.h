@@ -12,8 +12,8 @@ struct Aim {
 /// further shots.
 Aim BestAim(const Board& board, TileInfo bubble);
 
-/// Returns an aim, in degrees, that bursts some bubbles even if the child aims slightly beside it. The function looks
-/// for the widest range of aims that burst any bubbles, and returns the middle of this range.
+/// Returns the middle, in degrees, of the widest range of directions in which a shot bursts any bubbles. A child who
+/// aims a little too far to the left or right still bursts some.
 float EasiestAim(const Board& board, TileInfo bubble);
 
 /// Plays a level as a careful child would, with at most `most` shots. Returns how many shots were needed to win, or

@@ -9,8 +9,8 @@ class Image;
 namespace CueSports {
 
 /// The sign beside a player's name. The sign glows during the player's turn. It shows the face of a computer player,
-/// and nothing for a child. In eight-ball, this changes as soon as each side has its kind of balls: from then on, the
-/// sign shows the balls that the player has to pot.
+/// and nothing for a child. In eight-ball, once it is decided which balls the player has to pot, the sign shows these
+/// balls instead.
 class UIPlayerSign final : public MatchPart {
 private:
     void OnStart() override;

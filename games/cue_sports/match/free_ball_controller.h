@@ -9,7 +9,7 @@ namespace CueSports {
 class FreeBallController final : public MatchPart {
 public:
     void ActivateFreeBall();
-    void DeActivateFreeBall(); // ends the placing; the ball stays at the marked place
+    void DeActivateFreeBall(); // puts the ball at the marked place, and doesn't check whether there is room
     bool TryPlaceBall();       // puts the ball at the marked place; returns false if there is no room
     void PositionBallGuide(Point3 position);
 

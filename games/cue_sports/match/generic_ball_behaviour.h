@@ -32,7 +32,7 @@ public:
     void ActivateAimGuideCollider(bool activate);
 
     void Pot(Point3 pocket);
-    void OnPostReplace(bool enableColliders); // puts it back on the table, at its present x and z
+    void OnPostReplace(bool enableColliders); // brings back a potted ball; the caller sets its place on the table
     void ForceDestroy();
     void Hold(bool isHeld); // while it is held, nothing moves it
 

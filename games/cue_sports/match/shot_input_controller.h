@@ -20,8 +20,8 @@ public:
 
     bool IsHumansTurn() const; // true if a child has to shoot, place the cue ball or choose a ball
     bool IsHumansMove() const; // true if a child can aim and shoot now
-    /// Only set while a child has to choose a ball before the shot, as happens in snooker. The value is the place of
-    /// one of the balls that can be chosen. The hand that shows the child what to do points there.
+    /// In snooker, a child sometimes has to choose which ball to hit next. This is the place of one of the balls to
+    /// choose from. A picture of a hand taps there, as a hint. Empty if the child has nothing to choose.
     std::optional<Point3> _toNominate;
 
 private:

@@ -12,8 +12,8 @@ public:
     // ---- the balls call these during a shot ----
     void PassFirstBallHitInShot(int ballId); // only the first call in a shot counts
     void AddHitRailBall(int ballId);
-    /// Each moving ball calls this, except the cue ball. A very gentle hit isn't passed to PassFirstBallHitInShot. In
-    /// that case, the ball that moved first counts as the ball that was hit first.
+    /// Remembers which ball moved first. All balls except the cue ball call this while they move. If the hit was too
+    /// gentle for PassFirstBallHitInShot to be called, the remembered ball counts as the ball that was hit first.
     void LowSpeedBallHit(int ballId);
     void AddPottedBall(int ballId) { BallsPottedThisShot.push_back(ballId); }
 

@@ -15,7 +15,9 @@ public:
     void ShowTopDown(bool topDown);
     void ToggleView() { ShowTopDown(!showingTopDown); } // called by the button
     Point OnScreen(Point3 place) const;
-    Point3 OnTable(Point screen) const; // the place at this point of the screen, at the height of the balls' middle
+    /// Returns the place on the table that is seen at this point of the screen. The place is as high as a ball's
+    /// middle.
+    Point3 OnTable(Point screen) const;
 
     Event<bool> OnCameraViewChange; // raised with true if the view is from above now
 

@@ -22,9 +22,9 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // A computer player shoots harder if the target is further away. The target is a pocket if the player tries to pot
-    // a ball, and otherwise just a ball. For each kind of target, the player has a distance at which shots get full
-    // power. This distance is chosen at random between the Aggressive value and the Calm value.
+    // The distance at which a computer player's shots get full power. Shots at nearer targets are gentler. Each player
+    // gets a random distance between the Aggressive value and the Calm value. The first two values are for shots that
+    // should pot a ball, the other two for shots that should only hit a ball.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f; // the distance at which shots get the least power

@@ -6,7 +6,7 @@ namespace CueSports {
 
 /// A way to pot a ball.
 struct PotPosition {
-    int RotationsStepsRequired = 0; // the aim is turned this many steps away from the ball's middle
+    int RotationsStepsRequired = 0; // the angle between aim and ball's middle, in steps of PotSearch::_degreesInAStep
     Point3 LookAtPosition;
     Point3 ShotPowerPosition; // the opening of the pocket; its distance from the cue ball decides how hard to shoot
     float CueBallToObjectDistance = 0;
@@ -30,8 +30,9 @@ struct PotSearch {
         float _widest = 0; // degrees from _inwards; at a wider angle the ball hits the cushion
     };
 
-    Pots GetPotentialPots(const std::vector<Ball>& wanted) const; // for each pocket, only the first ball that fits
-    std::optional<Point3> TryHitting(const Ball& ball) const;     // returns where to aim; empty if the ball is hidden
+    /// Returns at most one shot for each pocket: the first one found. The balls are tried in the order of `wanted`.
+    Pots GetPotentialPots(const std::vector<Ball>& wanted) const;
+    std::optional<Point3> TryHitting(const Ball& ball) const; // returns where to aim; empty if the ball is hidden
 
     Point3 _cueBall;
     std::vector<Ball> _balls; // all but the cue ball

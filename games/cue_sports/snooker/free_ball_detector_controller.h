@@ -7,8 +7,8 @@ namespace CueSports {
 /// there is no clear shot, this player may hit any other ball instead (a "free ball").
 class FreeBallDetectorController final : public MatchPart {
 public:
-    /// Returns true if there is no clear shot at any ball with the number `ballId`, or if no such ball is left. All red
-    /// balls have the number 1.
+    /// Returns true if the next player has no clear shot at any ball with the number `ballId`. All red balls have the
+    /// number 1.
     bool TestForFreeBall(int ballId) const;
 
 private:

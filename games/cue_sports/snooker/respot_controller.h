@@ -13,7 +13,8 @@ public:
     DESCRIBE(RespotPoint, Component, ballID, placementPriority)
 };
 
-/// Puts potted balls back where they belong, or as near to that place as the other balls allow.
+/// Puts potted balls back on the marked places (see RespotPoint). If all marked places are taken, a ball is put near
+/// its own marked place.
 class RespotController final : public MatchPart {
 public:
     using Balls = std::vector<Ref<GenericBallBehaviour>>;

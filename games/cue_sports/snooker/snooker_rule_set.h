@@ -31,8 +31,8 @@ private:
     int JudgePottedBalls(); // returns the points for the balls that were potted in this shot
     void Score(int points);
     int Penalty() const;
-    /// Returns the potted colours that go back to the table, and removes the others from the match. In snooker,
-    /// "colours" are all balls except the red ones and the cue ball.
+    /// Returns the potted colours (all balls except the red ones and the cue ball) if they have to go back to the
+    /// table. Otherwise removes them from the match, and returns an empty list.
     RespotController::Balls SortOutColours();
     void ParseAfterRespotComplete();
 
@@ -56,12 +56,12 @@ private:
 
     int targetBallID = Red;
     int scorePlayerOne = 0, scorePlayerTwo = 0;
-    int scoreBreak = 0; // points that the player has scored since the turn passed to this side
+    int scoreBreak = 0; // points that the current player has scored without a miss; snooker calls this a "break"
     bool startTargetingRemainingColors = false;
     bool cueBallWasPotted = false;
 
     // These are reset after each shot.
-    int foulBallHitOrPottedID = 0; // the ball that was hit first, or a potted ball with a higher number; see Penalty
+    int foulBallHitOrPottedID = 0; // for Penalty: the highest number among the ball hit first and the potted balls
     int freeballBallOnPoints = 0;  // points for a free ball (see FreeBallDetectorController); 0: there is no free ball
     bool pottedCorrectBall = false;
 

@@ -10,8 +10,8 @@ class AIOpponent;
 /// after three seconds.
 class UIPnlFoulOptions final : public UIFoulPopup {
 public:
-    /// What the four buttons do. The button for _onContinue is in UIFoulPopup. _onFreeBall and _onReplaceBalls are
-    /// empty if the player doesn't have this choice.
+    /// What the popup's four buttons do. The Continue button is in the base class. An action is empty if the player
+    /// doesn't have this choice.
     struct Choices {
         Action _onPlayAgain, _onContinue, _onFreeBall, _onReplaceBalls;
     };

@@ -16,9 +16,8 @@ private:
     Mesh Cloth() const;
     Mesh Frame() const;
     enum class Side { Near, Far }; // the two sides of a hole; Near is towards the middle of the table
-    /// Returns a line that runs around the table, between the cloth and the frame. At each hole, the line curves around
-    /// the hole on the given side. With Near, the line is the edge of the cloth. With Far, it is the inner edge of the
-    /// frame. Seen from above, the points are in counter-clockwise order.
+    /// Returns the edge of the cloth (Near) or the inner edge of the frame (Far). The two edges differ only at the
+    /// holes, which are between cloth and frame. Seen from above, the points are in counter-clockwise order.
     std::vector<Point> EdgeAlong(Side of) const;
     Point OuterOf(Point inner) const;
 

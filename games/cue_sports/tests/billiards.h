@@ -10,7 +10,7 @@
 
 namespace CueSports {
 
-/// Base class for tests of billiards. The tests open the game as a child does: on the games path, a map of the games.
+/// Base class for tests of billiards. The tests open the game as a child does: from the app's map of games.
 class Billiards : public Hosted {
 protected:
     Billiards() : Hosted("Games/cue_sports/CueSportsBilliard") {}

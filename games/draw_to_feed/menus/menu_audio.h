@@ -11,8 +11,8 @@ struct NamedClip {
     DESCRIBE_RECORD(NamedClip, _name, _clip)
 };
 
-/// Plays the music and the sounds of the game's own screens. The sounds are only heard if the sound switch that all
-/// games share is on.
+/// Plays music and sounds for the menus and dialogs in this folder. Both are silent while the child has switched off
+/// the sound effects of all games.
 class MenuAudio final : public Singleton<MenuAudio> {
 public:
     static void PlayAudioEffect(std::string_view name);

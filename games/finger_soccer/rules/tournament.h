@@ -11,7 +11,8 @@ constexpr int Over = 3; // the stage after the final
 int Stage();            // how many matches the child has played
 bool HasWonLastMatch();
 
-// At stage 0, chooses the teams at random. Later, decides at random how the other matches of the last round ended.
+// Before the child's first match, chooses the eight teams, and decides at random which of them play against each other.
+// After each of the child's matches, decides at random who won the other matches of the same round.
 void Update();
 /// Returns the teams that haven't lost before this stage: first 8, then 4, 2 and 1. The child's team comes first, as
 /// long as it is among them.

@@ -20,8 +20,8 @@ public:
     bool IsGrounded() const { return isGrounded; }
     float Pedal() const; // 1: gas, 0: neither, -1: brake
 
-    // The game doesn't call these two functions. The car sets the pitch of its engine's sound by itself.
-    void EngineSoundMin();    // lowers the engine's pitch; call it every frame
+    // Only a test uses these two functions so far. In the game, the car sets the pitch of its engine's sound by itself.
+    void EngineSoundMin();    // lowers the engine's pitch a little
     void EngineSoundEditor(); // sets the pitch by the arrow keys alone, not by the pedals on the screen
 
     // These three values depend on the upgrades that the child has bought.

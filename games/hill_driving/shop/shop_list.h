@@ -20,9 +20,9 @@ public:
 
 protected:
     void OnEnable() override;                  // a derived class that overrides this must call it
-    virtual std::string_view Kind() const = 0; // "Car" if purchases are stored as "Car0", "Car1" and so on
-    // Stores the chosen item for the next run. `focused` is the index of the item in focus, and `pressed` is the index
-    // of the item whose button was tapped. Both are the same, because each button first puts its own item in focus.
+    virtual std::string_view Kind() const = 0; // how the names of stored purchases begin: "Car" for "Car0", "Car1" …
+    // Stores the chosen item for the next run. Both parameters are the index of this item, because the item whose
+    // button is pressed is always in focus. A derived class can use either.
     virtual void Choose(int focused, int pressed) const = 0;
 
     int id = 0; // index of the item in focus

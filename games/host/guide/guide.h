@@ -4,7 +4,7 @@
 #include "engine/ui/taps_in_vain.h"
 #include <optional>
 
-/// Put this on the hand, or on anything else, that shows the child during play what to do.
+/// Put this on an object that shows the child during play what to do. Usually, the object is an animated hand.
 class ShowsHow final : public Component {
 public:
     /// Which taps are right, because they do what the hand shows:
@@ -13,7 +13,7 @@ public:
     /// - TapsAnywhere: all taps
     /// - Otherwise: no taps, because the hand shows something else, such as a drag
     enum Kind { Otherwise, TapsThere, TapsThings, TapsAnywhere };
-    Kind _kind{}; // the Guide helps after three taps that aren't right
+    Kind _kind{}; // which taps are right; after three other taps, the class Guide helps the child
 
     DESCRIBE(ShowsHow, Component, _kind)
 };
@@ -31,13 +31,12 @@ class ShowsAlone final : public Component {
 /// as long as the child touches anything.
 bool HasStopped();
 
-/// Like HasStopped(), but a touch alone doesn't end it: once the child has stopped, this function returns true until
-/// the child has made its next move. Use it for a hand that must still help after a failed try. `move` must be a number
-/// that changes with each move, such as the number of moves so far, or the score.
+/// Like HasStopped(), but once the child has stopped, this function returns true until the child has made its next
+/// move. Use it for a hand that must still help after a failed try. `move` must be a number that changes with each
+/// move, such as the number of moves so far, or the score.
 ///
-/// Call this function from the first move of each round on. It remembers the number at which the child stopped. Suppose
-/// that this was 3 in the last round, and that you don't call the function again until `move` is 3 in the new round.
-/// Then it returns true at once, although the child is playing.
+/// Call this function in every frame in which the child can make a move. Otherwise the function may miss that `move`
+/// has changed.
 bool HasStoppedAt(int move);
 
 /// Call this in every frame in which it isn't the child's turn. Otherwise the time in which the child waits would count
@@ -50,7 +49,7 @@ void ExpectNothing();
 class ShowsAgain final : public Component {
 public:
     Ref<Object> _hand;
-    /// While no hand is shown, the Guide helps after three taps that aren't of this kind.
+    /// Which taps are right while no hand is shown. After three other taps, the Guide helps the child.
     ShowsHow::Kind _kind = ShowsHow::TapsAnywhere;
 
 private:

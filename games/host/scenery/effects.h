@@ -37,7 +37,7 @@ private:
     void OnStart() override;
     void OnFrame() override;
     FLOATER _axis = FLOATER::None;
-    float _floatStrength = 1; // the longest step, in world units per frame
+    float _floatStrength = 1; // the highest speed, in world units per frame
     float _delay = 0;
     bool _startEffect = false;
 

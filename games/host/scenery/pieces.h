@@ -34,7 +34,7 @@ class AlphabetController final : public Component {
 public:
     int SubCount() const { return subcount; }
     void CountStep();
-    Object* GenerateAlphabet(); // returns ALphabet, with the letter's picture and voice
+    Object* GenerateAlphabet(); // returns the object ALphabet, which now has the current letter's picture and sound
 
     static inline Ref<AlphabetController> _AlphabetController; // the last one that was started
 

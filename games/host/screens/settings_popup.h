@@ -2,7 +2,7 @@
 #include "engine/scene/needed.h"
 #include "shell/popups/shrinking_popup.h"
 
-/// A button that switches something on and off, with a different picture for each.
+/// A button that switches something on and off. It shows one picture for "on", and another one for "off".
 class CustomToggle : public Component {
 public:
     void SetStatus(bool value);

@@ -6,8 +6,8 @@ namespace engine {
 class Text;
 }
 
-/// Moves the clock of StopWatchWidget to this object. Without a shown ClockPlace, the clock is in the header, beside
-/// the button for the settings.
+/// Put this on the object where the clock for the playing time should appear. If no such object is shown, the clock is
+/// at the top of the screen, beside the button for the settings.
 class ClockPlace final : public Component {
     DESCRIBE(ClockPlace, Component)
 };

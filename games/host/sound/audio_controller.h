@@ -30,7 +30,7 @@ public:
     void OfferTitle(Clip clip); // this clip is used if the game has no title clip
 
     static inline Ref<AudioController> _instance; // of the running game
-    static constexpr int Order = -90;             // created before the start screen, which calls OfferTitle
+    static constexpr int Order = -90;             // created early, because GameSplash::OnCreate calls OfferTitle
 
 protected:
     void OnCreate() override; // if you override OnCreate or OnStart, call the base class's version

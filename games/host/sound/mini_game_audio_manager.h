@@ -20,7 +20,8 @@ public:
     void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    float DurationOfPrimarySFXSound(Clip clip); // in seconds; also stops any other clip on this channel
+    // These return the clip's length in seconds. They don't play the clip, but they stop any other clip on the channel.
+    float DurationOfPrimarySFXSound(Clip clip);
     float DurationOfSecondarySFXSound(Clip clip);
 
     void PlayMusic(Clip clip);

@@ -5,9 +5,8 @@
 /// seconds, by the device's clock.
 namespace Waits {
 
-/// Returns 0 when the wait is over. `longest` is the longest time that such a wait can last. If more time seems to be
-/// left, the device's clock has been changed since the wait began. Then the function also returns 0, so that the child
-/// doesn't wait for days.
+/// Returns the seconds from `now` to `due`, or 0 if the wait is over. Also returns 0 if more than `longest` seconds are
+/// left: no wait is that long, so somebody must have changed the device's clock.
 constexpr int SecondsLeft(int64_t now, int64_t due, int longest)
 {
     return due <= now || due - now > longest ? 0 : int(due - now);

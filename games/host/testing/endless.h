@@ -17,9 +17,9 @@ inline size_t ObjectsFrom(const Object& top) // counts the object and everything
     return count;
 }
 
-/// Plays a game for ten minutes. Fails if the game ends, or if its objects become more and more. `playOn` plays for a
-/// moment, and returns true as long as the game isn't over. The number of objects also depends on chance, so there may
-/// be somewhat more of them in the last minute than early on.
+/// Plays a game for ten minutes. `playOn` plays for a moment, and returns true as long as the game isn't over. The test
+/// fails if the game ends, or if it has over 25 % more objects at the end than at the beginning. Smaller differences
+/// are chance.
 inline void PlayTenMinutes(const Object& game, auto playOn)
 {
     size_t early = 0, late = 0;

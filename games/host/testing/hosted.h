@@ -33,7 +33,7 @@ protected:
     static void Fiddle(float seconds);        // touches things at random, until the game has ended
     void LeaveByFinger();                     // goes back to the path, from wherever the child is
     static std::string TitleOfResult();       // the title of the popup after a round
-    void SitOnceMore(); // plays again without winning anything; fails the test if the school's result changes
+    void SitOnceMore(); // plays again, but wins nothing; fails the test if the school doesn't keep the earlier result
     /// Saves a picture of the screen under this name, if the test runs with a folder for pictures:
     /// PICTURES=out/stack SIZE=1280x576 build/playing_happy_stack_test
     static void Look(std::string_view name);
@@ -46,7 +46,7 @@ protected:
     // all.
     static void AllowMinutes(int minutes, int restFrom = 0, int restUntil = 0);
 
-    static constexpr const char* Id = "GP0020"; // content id of the path's first place, whichever game is tested there
+    static constexpr const char* Id = "GP0020"; // the content id that every tested game gets
 
 private:
     /// The objects that count the playing time and play the sounds. The app keeps them until it ends, but a test

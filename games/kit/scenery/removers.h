@@ -7,8 +7,8 @@ namespace GameKit {
 class RemoveAfter final : public Component {
     void OnStart() override;
     float _removeAfter = 1;
-    Name _removeAnimation;     // clip of the object's Animation that plays just before the object is destroyed
-    Ref<Object> _removeEffect; // copied to the same place when the object is destroyed
+    Name _removeAnimation;     // name of the animation that plays just before the object is destroyed
+    Ref<Object> _removeEffect; // an effect, such as dust, that appears where the object was
     bool _keepBetweenScenes = false;
 
     DESCRIBE(RemoveAfter, Component, _removeAfter, _removeAnimation, _removeEffect, _keepBetweenScenes)

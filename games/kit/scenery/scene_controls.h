@@ -61,8 +61,9 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Each function plays an effect and a sound, and lets game time go on. That is all that LoadLevel and RestartLevel are
-/// meant to do, whatever their names say. LoadURL also opens the web page _urlName, after _loadDelay seconds.
+/// Each function plays an effect and a sound, and lets game time go on. LoadURL also opens the web page _urlName, after
+/// _loadDelay seconds. In spite of their names, LoadLevel and RestartLevel load no level. To restart a game, use
+/// HostButtons.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();

@@ -34,7 +34,9 @@ private:
     std::string OwnedKey() const { return _key + std::to_string(_shown); }
 
     std::vector<FigureForSale> _figures;
-    std::string _key = "Figure"; // the beginning of the keys under which the choices are stored
+    // The number of the figure that was chosen last is stored under this key. Each figure that was bought has a key of
+    // its own, such as "Figure2".
+    std::string _key = "Figure";
     std::string _purse = "Coins";
     Needed<Image> _picture;
     Needed<Text> _price, _coins;

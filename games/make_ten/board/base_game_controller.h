@@ -28,7 +28,8 @@ public:
     void HighlightBoosterTarget(BoosterType type, bool active);
     void LastChance(const make_ten::LastChance& chance); // clears some bricks, so that a lost game can go on
 
-    // Shows the board "Big" for playing, "Small" beside a panel, or "Middle" when it is locked or the game is over.
+    // Sets the size of the board: "Big" while the child plays, "Small" while a panel is open beside the board, and
+    // "Middle" while the board is locked or the game is over.
     void ShowField(Name size) const;
 
     Point bricksCount{6, 6}; // columns and rows

@@ -36,8 +36,9 @@ private:
     float _restScale = 1;
     bool _isHeld = false;
 
-    // The figure is at targetPosition (at the finger, or in the slot) plus currentOffset. The offset slides from
-    // _offsetBefore to _offsetAfter.
+    // The figure is at targetPosition (at the finger, or in the slot) plus currentOffset. When the child picks the
+    // figure up or lets go of it, the offset changes gradually from _offsetBefore to _offsetAfter. Without this, the
+    // figure would jump.
     Point targetPosition;
     Point currentOffset, _offsetBefore, _offsetAfter;
     float _scaleBefore = 1, _scaleAfter = 1;

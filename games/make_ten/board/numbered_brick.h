@@ -11,7 +11,8 @@ class Text;
 
 namespace make_ten {
 
-/// A brick with its number, in a figure or on the board.
+/// A brick with a number. It is on the board, or still in a figure, which is a group of bricks that the child drags
+/// onto the board.
 class NumberedBrick final : public Themed, public HearsClick {
 public:
     int Number() const { return number; }

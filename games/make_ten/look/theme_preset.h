@@ -13,8 +13,8 @@ struct Label {
     DESCRIBE_RECORD(Label, labelType, collection)
 };
 
-/// A theme: the colours of the whole game. A data asset (a JSON file of shared data); saved games refer to it by its
-/// name.
+/// A theme: the colours of the whole game. Each theme has a JSON file of its own (a data asset). Don't rename these
+/// files, because saved games refer to them by name.
 class ThemePreset final : public Component {
 public:
     make_ten::Price price;

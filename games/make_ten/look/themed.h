@@ -6,7 +6,9 @@ namespace make_ten {
 /// Base class of components that change with the theme.
 class Themed : public Component {
 protected:
-    void OnCreate() override; // a derived class that overrides this must call it last
+    // Calls Wear() with the present theme. A derived class with an OnCreate() of its own must call Themed::OnCreate()
+    // at the end, when everything that Wear() needs is ready.
+    void OnCreate() override;
     virtual void Wear(const ThemePreset& theme) = 0;
 
 private:

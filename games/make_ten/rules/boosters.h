@@ -15,8 +15,8 @@ struct Price {
 enum class BoosterType { ClearBrick = 1 };
 DESCRIBE_ENUM(BoosterType, ClearBrick)
 
-/// A tool that helps the child on the board, and that can be used up. A data asset (a JSON file of shared data); saved
-/// games refer to it by its name.
+/// Describes a booster, such as the hammer, with which the child can remove one brick. Each booster has such a
+/// description in a JSON file of its own (a data asset). The child's stored purchases contain the name of this file.
 class BoosterPreset final : public Component {
 public:
     BoosterType Type = BoosterType::ClearBrick;
@@ -37,7 +37,7 @@ struct BoosterConfig {
 using BoosterConfigList = std::vector<BoosterConfig>;
 
 /// Knows how many boosters the child has on the present board. Each new round begins with the startCount of each
-/// booster, however many were left.
+/// booster. Boosters that the child didn't use in the last round are lost.
 class BoostersController {
 public:
     static BoostersController& Instance();

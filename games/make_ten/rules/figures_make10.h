@@ -5,8 +5,8 @@
 
 namespace make_ten {
 
-/// The shapes that the child places on the board. Bricks are listed row by row, from the lowest row up, and from left
-/// to right in each row.
+/// The shapes that the child places on the board. Bricks() and DrawNumbers() begin with the lowest row, and go from
+/// left to right in each row.
 struct FiguresMake10 {
     static constexpr int minValue = 1, maxValue = 6; // the smallest and the largest number on a new brick
     static constexpr int Count = 5;

@@ -15,7 +15,8 @@ struct LastChance {
     DESCRIBE_RECORD(LastChance, LastChanceType, MaxNumber, LinesCount)
 };
 
-/// Returns the middle cell. Of two middle columns, the right one counts; of two middle rows, the upper one.
+/// Returns the middle cell. With an even number of columns, this cell is to the right of the centre. With an even
+/// number of rows, this cell is above the centre.
 template <class T>
 Cell Middle(const Grid<T>& board)
 {

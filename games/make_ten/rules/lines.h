@@ -3,7 +3,7 @@
 
 namespace make_ten {
 
-constexpr int maxNumber = 10; // what a line must add up to
+constexpr int maxNumber = 10; // a row or column is complete when its numbers add up to exactly this
 
 /// Describes bricks that slide together into one.
 struct Merging {

@@ -27,7 +27,8 @@ public:
     // Changes the theme of the current game; does nothing if that game has never been played.
     void SetCurrentThemeId(std::string id);
 
-    // Items that the child has bought. If the child owns three of an item, the list has it three times.
+    // The items that the child owns: boards, themes and boosters. The child can own several copies of an item, such as
+    // three hammers.
     bool IsItemPurchased(std::string_view item) const { return GetItemsPurchasedCount(item) > 0; }
     int GetItemsPurchasedCount(std::string_view item) const;
     void OnItemPurchased(std::string item);
@@ -44,7 +45,9 @@ public:
     void SaveGameState(const std::string& id) const;
     void Save() const;
 
-    engine::Event<> ProgressUpdate; // raised by each function that changes something and saves it at once
+    // Raised by each function that saves its change itself. Functions that leave the saving to the caller, such as
+    // RemoveItemPurchase(), don't raise this event.
+    engine::Event<> ProgressUpdate;
 
     DESCRIBE_RECORD(UserProgress, coins, purchasedItems, purchaseInProgress, currentGameId)
 
@@ -55,7 +58,7 @@ private:
     std::vector<std::string> purchasedItems;
     std::vector<PurchaseProgress> purchaseInProgress;
     std::string currentGameId;
-    // The keys are the ids of the games. On the device, each game is stored under the same id.
+    // The key is the game's id. SaveGameState() also stores the game on the device under this id.
     std::map<std::string, GameState> gameStates;
 };
 

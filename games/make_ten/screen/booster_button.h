@@ -16,7 +16,7 @@ class MonetizeButton;
 class BoosterButton final : public Component {
 public:
     void SetUp(const BoosterPreset& booster, bool mayBuy);
-    void OnClick(); // called by the button
+    void OnClick(); // called by the Button component of the same object
     // While this booster is chosen, the button is in front of a dark panel that covers the screen. Lower() puts the
     // button back behind the panel.
     void Lower();

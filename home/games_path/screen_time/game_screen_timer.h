@@ -13,14 +13,14 @@ public:
     bool IsWithinRestrictedTime() const; // true at hours when games are closed
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
-    /// Returns how long the child may still play today, or nothing if the school has sent no record today. The school
-    /// doesn't count games in lessons and in the library, so every game stores the time left with KeepSecondsLeft()
-    /// when the game ends.
+    /// Returns how long the child may still play today, or nothing if the school has sent no record today.
     std::optional<int> SecondsLeft() const;
+    /// Stores how long the child may still play today. Every game calls this when it ends, because the school doesn't
+    /// count the time of games in lessons and in the library.
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // true if no time is left today; false if the school has sent no record today
 
-    /// Raise this with each new record from the school.
+    /// Raise this event to give the timer a new record from the school. Despite the name, the event fetches nothing.
     static inline Event<const AllowedScreenTime&> _fetchGameScreenData;
 
 private:

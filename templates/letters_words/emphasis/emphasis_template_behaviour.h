@@ -14,9 +14,9 @@ namespace emphasis {
 
 class EmphasisCardOptions;
 
-/// Shows a word without its vowel marks, and cards that belong to a single letter, usually with this letter's marks.
-/// The child has to find the letter, and drops the cards on the letter or on the dotted circle above it. Only some
-/// letters have such a circle.
+/// Shows a word without its vowel marks, and cards with the marks that one of the letters needs. The child has to find
+/// this letter, and drops all cards on it. If there is a dotted circle above the letter, the child can also drop the
+/// cards on the circle.
 class EmphasisTemplateBehaviour final : public AbstractTemplateBehaviour<EmphasisInput> {
 public:
     void OnPressSoundButton() { PlayWordAudio(WordKey()); }

@@ -9,8 +9,9 @@ class CharListReflector;
 /// word is shown by a CharListHandler, which must be on the same object.
 class CharListSelectionBehaviour : public Component {
 public:
-    /// Each range has the index of its first glyph, and the index after its last glyph. Glyphs are counted from the
-    /// left. Glyphs whose objects are hidden aren't counted.
+    /// Derived classes cover or highlight the glyphs in these ranges, or hide all others. Each range has the index of
+    /// its first glyph, and the index after its last glyph. Glyphs are counted from the left, without those that an
+    /// earlier call has hidden.
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
 
 protected:

@@ -34,7 +34,9 @@ private:
     CharDisplayDataHandler _displaySettings;
     Needed<Object> _imageContainer;
     Needed<CharListHandler> _charListHandler;
-    Needed<Object> _glass; // shows the letter to look for; hidden in assessments without feedback
+    /// The magnifying glass, which shows the letter to look for. It is hidden in assessments without feedback: there,
+    /// the instruction has to name the letter.
+    Needed<Object> _glass;
     Needed<Text> _soughtLetter;
 
     Ref<IActivityOption> _imageOption;

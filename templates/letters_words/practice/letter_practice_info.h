@@ -24,7 +24,9 @@ public:
     Needed<Object> _correctTashkeelTransform;
     Ref<Object> _correctLetterTransform;
     Needed<Speaker> _correctAnswerAudio;
-    Colour _letterColor;                // the wrong marks slowly take this colour; the letter keeps its own
+    /// Used only for the vowel marks, not for the letter. The wrong marks slowly turn to this colour, and the correct
+    /// mark turns red.
+    Colour _letterColor;
     Ref<LetterDragHandler> _letterDrag; // null if the child only has to drag the vowel mark
     Needed<Button> _say;
 
@@ -35,8 +37,8 @@ private:
              _correctAnswerAudio, _letterColor, _letterDrag, _say)
 };
 
-/// The place to which the child drags the vowel mark. At the start, this component writes `_text` into `_word`. Then it
-/// moves its object above or below the letter that needs the mark. So the place is right in any font.
+/// The place to which the child drags the vowel mark, just above or below the letter that needs the mark. To find this
+/// place in any font, the component writes the word at the start, and measures the letter.
 class MarkPlace final : public Component {
     void OnStart() override;
 

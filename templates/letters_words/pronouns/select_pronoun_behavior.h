@@ -50,7 +50,7 @@ private:
     void OnOptionDrop(TDrag& card);
     bool IsRight(const TDrag& card) const;
 
-    Needed<Object> _picture; // some words have none
+    Needed<Object> _picture; // hidden if the word has no picture
     Needed<ImageCache> _imageCache;
     Needed<Text> _wordTxt;
     Needed<PronounOptionBehavior> _pronounBehavior;

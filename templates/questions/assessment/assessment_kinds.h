@@ -15,15 +15,15 @@ struct AssessmentKind {
     };
 
     AssessmentType _type;
-    /// The header of the assessment. GENERIC has a button that plays a question's recording. With any other header, the
-    /// questions have no recordings.
+    /// The header of the assessment. If it is GENERIC, a question can have a recording, such as a story, that the child
+    /// has to hear before answering.
     HudType _hudType;
     LearningType _learningType;
     Answered _answered;
 
     static const AssessmentKind& Of(AssessmentType type); // for an unknown type, returns the formative kind
-    /// Returns true if the child answers this type of question with a recording or a photo. "Standalone" means that
-    /// such a question has a header of its own.
+    /// Returns true if the child answers this type of question by reading aloud, speaking or taking a photo. Such a
+    /// question is called "standalone" because its own header can replace the header of the assessment.
     static bool IsStandaloneQuestion(ContentType type);
 
     /// Returns true if a question can have a recording to which the child listens.

@@ -11,7 +11,7 @@ struct FindWordsPuzzleInput;
 namespace find_words {
 
 /// One cell of the grid. If a word goes through the cell, the cell shows one of the word's letters. All other cells
-/// show their index as a pale number; this is intended.
+/// show their index. These pale numbers are part of the puzzle's look.
 class PuzzleNode final : public Component {
 public:
     void Initialize(int row, int column, int arrayIndex);

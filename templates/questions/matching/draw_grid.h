@@ -50,8 +50,8 @@ private:
 
     Needed<TilePackageProvider> _tileProvider;
     Needed<Shape> _ground;
-    /// The parent objects of the tiles and of the items. The child's lines cover the tiles, and the items cover the
-    /// lines.
+    /// The objects that hold the maze's tiles and its items. The lines that the child draws lie between them: over the
+    /// tiles, but under the items.
     Needed<Object> _tiles, _items;
     Needed<Object> _tile, _startPlaceable, _endPlaceable;
     std::optional<Maze> _maze;

@@ -5,8 +5,8 @@
 
 namespace matching {
 
-/// Draws a line that follows the finger. The line begins at the dot that the child has pressed, even if the finger came
-/// down beside this dot.
+/// Draws a line where the finger moves. The line begins at the dot of a card, even if the child touches the screen a
+/// little beside this dot.
 class DrawLinesMouse final : public Component {
 public:
     Line* GetCurrentLine() const;

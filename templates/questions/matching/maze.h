@@ -24,8 +24,9 @@ public:
     explicit Maze(int pairs);
 
     int Pairs() const { return int(_selectedStartRows.size()); }
-    Cell FirstItem(int pair) const { return {_selectedStartRows[size_t(pair)], 0}; }         // where a line ends
-    Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; } // where a line begins
+    // Like Arabic writing, the child's lines run from right to left: from a pair's second item to its first item.
+    Cell FirstItem(int pair) const { return {_selectedStartRows[size_t(pair)], 0}; }
+    Cell SecondItem(int pair) const { return {_selectedEndRows[size_t(pair)], LastColumn}; }
     std::optional<int> PairAt(Cell cell) const;
     bool IsPath(Cell cell) const { return IsInside(cell) && _isPath[Index(cell)]; }
     Corridor CorrectPath(int pair) const; // returns the tiles from the pair's second item to its first item
@@ -41,7 +42,8 @@ private:
     void Thin();
 
     std::vector<int> _selectedStartRows, _selectedEndRows; // one entry for each pair
-    /// One path for each pair, from the first item to the second item. The first item's own tile is left out.
+    /// One path for each pair, from the tile after the first item to the second item. CorrectPath() reverses the path
+    /// and adds the first item's tile.
     std::vector<Corridor> _correctPaths;
     std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
 };

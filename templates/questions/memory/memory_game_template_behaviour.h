@@ -12,8 +12,8 @@ namespace memory {
 
 class MemoryGameCard;
 
-/// Returns how many columns the cards get if there are at most 12 cards. More cards are laid out in two long rows: then
-/// this function returns 2, the number of rows.
+/// Returns the number of columns if there are at most 12 cards. If there are more cards, returns the number of rows,
+/// which is always 2.
 int CustomConstraintCount(int cards, bool isPhone);
 float CustomCellSize(int cards, bool isPhone);
 
@@ -36,13 +36,13 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
     Needed<Object> _emptyContentCard;
     Needed<Object> _emptyContentCardForSyllable;
     Needed<Grid> _mobileLayout, _tabletLayout; // scaled to fit into their parent objects
-    /// Each card shows one of these patterns, chosen at random. The last pattern is never used. This is intended: data
-    /// files list one pattern more than they need.
+    /// Each card shows one of these patterns, chosen at random. The last pattern is never chosen, so data files must
+    /// end the list with a spare pattern.
     std::vector<Picture> _frontImages;
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;
-    Ref<MemoryGameCard> _turned; // the card that the child has just tapped; null once the game begins to say its word
+    Ref<MemoryGameCard> _turned; // the card that the child has tapped, until the game begins to say the card's word
 
     DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
              _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)

@@ -15,7 +15,7 @@ namespace multiple_choice {
 /// The contents of one page.
 struct McqPage {
     MCQInputItem _item;
-    std::string _questionId; // the id of the instruction that asks the question
+    std::string _questionId; // GetActivityInstruction() returns the question's text and voice for this id
 };
 
 /// Lays out one page: the options from which the child chooses, and the slot for the right one.

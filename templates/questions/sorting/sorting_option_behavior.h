@@ -28,7 +28,7 @@ public:
 private:
     Needed<DragHandler> _dragHandler;
     float _swapTime = 0.2f;
-    Point3 _place; // the place of the word's cell, even while the word is still gliding there
+    Point3 _place; // where the cell belongs; during a swap, the cell may still be gliding to this place
     Ref<SortingOptionBehavior> _swapsWith;
 
     DESCRIBE(SortingOptionBehavior, TextOption, _dragHandler, _swapTime)

@@ -43,11 +43,12 @@ public:
 private:
     Point referenceScale{1, 1};
     Point referenceResolution{16, 9};
-    // If true, the width and the height are corrected: the new scale is added to referenceScale, and the sum is divided
-    // by scaleAdjustmentFactor. With the factor 2, the object therefore grows only half as much.
+    // If true, the object's scale is (enlarged scale + referenceScale) / scaleAdjustmentFactor. With the factor 2, the
+    // object therefore grows only half as much as without this flag.
     bool adjustScaleByFactor = false;
     float scaleAdjustmentFactor = 2;
-    // If true, the width is corrected in the same way, but with scaleAdjustmentFactorX.
+    // If true, this formula is used for the width, but with scaleAdjustmentFactorX. If both flags are true,
+    // scaleAdjustmentFactor only counts for the height.
     bool adjustScaleByFactorX = false;
     float scaleAdjustmentFactorX = 1.5f;
 

@@ -8,8 +8,8 @@ class ListeningOverlay;
 
 namespace listening {
 
-/// Plays a recording and asks questions about it. The child starts the recording with a button in the header. If the
-/// template is played without a header, there is no recording, and the child can answer at once.
+/// Plays a recording to the child, and then asks questions about it. The play button is in the header. If the template
+/// is played without a header, the child can't hear the recording, and can answer at once.
 class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<ListeningTemplateInput> {
     void PrepareDownloadables() override;
     void ShowHeader() override;

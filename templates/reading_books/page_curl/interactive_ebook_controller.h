@@ -17,11 +17,12 @@ struct EbookPaper {
     DESCRIBE_RECORD(EbookPaper, Front, Back)
 };
 
-/// An open book whose pages curl under a finger. On the right, the child sees the front of the current paper. On the
-/// left, the child sees the back of the previous paper. Once a finger has lifted a page, the page always turns. The
-/// child can't put it back.
+/// An open book whose pages curl under a finger. The right page is the front of the current paper. The left page is the
+/// back of the previous paper in `papers`. Once a finger has lifted a page, the page always turns, even if the finger
+/// goes back.
 class InteractiveEbookController final : public Component, public HearsDrag, public HearsClick {
 public:
+    /// The papers, in the order of an English book. The first page of an Arabic book is therefore on the last paper.
     std::vector<EbookPaper> papers;
     int StartFlippingPaper = 0; // index of the first paper that can be turned
     int EndFlippingPaper = 1;   // index of the last paper that can be turned

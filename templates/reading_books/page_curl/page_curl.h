@@ -19,9 +19,9 @@ public:
 
 private:
     Needed<Object> _clippingPlane; // a mask that ends at the crease
-    Needed<Object> _uncovered;     // a mask that cuts off _pageShadow at the edges of the page below the turning page
+    Needed<Object> _uncovered;     // a mask that keeps _pageShadow inside the page below, which is being uncovered
     Needed<Object> _pageShadow;    // the shadow on the page below; a child object of _uncovered
-    Needed<Object> _shadow;        // the shadow on the flap, which a mask cuts to the flap's shape
+    Needed<Object> _shadow;        // the shadow on the flap; a mask keeps this shadow inside the flap
     Needed<CanvasGroup> _lifted;   // the flap with its shadows
     Needed<Object> _dropShadow;
     /// True for a book that shows only left pages. A page that turns to the right then fades out, so that the right

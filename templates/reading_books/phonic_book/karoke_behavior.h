@@ -25,7 +25,8 @@ public:
     /// colouring still continues to the end of the line.
     Routine HighlightText();
     void Uncolour();
-    Routine PlayHighlighting(); // reads the line aloud, and reveals it letter by letter
+    /// Reads the line aloud, and colours one letter after the other. The app itself only calls HighlightText().
+    Routine PlayHighlighting();
 
 private:
     Routine PlayTextHighlighting(std::vector<Curve::Knot> timing);

@@ -15,8 +15,8 @@ namespace EbookCurl {
 class InteractiveEbookController;
 }
 
-/// Shows a picture book and reads it aloud. The book has only three papers, which show the next, the present and the
-/// previous page.
+/// Shows a picture book and reads it aloud. There are always three papers: for the previous, the current and the next
+/// page. After each turn, the papers get new pictures.
 class EBookHandler final : public SceneSingleton<EBookHandler>, public TaskGiver {
 public:
     void StartEbook(const ContentMetadata& metadata, const GamePlayParams* parameters, const Object& ebook,

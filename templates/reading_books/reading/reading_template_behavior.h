@@ -49,15 +49,15 @@ private:
     Ref<RecordingHandler> _recorder;
     std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;
     Ref<Job> _reading;
-    // Both numbers count the sentences from 1. If they are equal, the play button resumes the paused voice. Otherwise
-    // the voice starts with the red sentence, or with the first sentence if none is red.
+    // Sentences are counted from 1. If the child chooses another sentence while the voice is paused, the two numbers
+    // below differ, and the play button starts with the chosen sentence. Otherwise the button resumes the paused voice.
     int _currentSentenceIndex = -1; // the sentence whose voice is playing or paused; -1 if there is none
     int _nextSentenceIndex = 0;     // the sentence that is shown in red; 0 if there is none
     bool _onceListeningFinish = false;
 
     TimerUtility _timerUtility;
     int _timeValue = 0;   // what the clock showed at the last pause, in seconds
-    bool _isTimed = true; // false once the text's last page has been heard; hearing it again doesn't start the clock
+    bool _isTimed = true; // false once the whole text has been read aloud; listening again then doesn't start the clock
 
     DESCRIBE(ReadingTemplateBehavior, recording::RecordingTemplate<ReadingTemplateInput>, _readingActivity,
              _readingAssessment, _feedbackObject)

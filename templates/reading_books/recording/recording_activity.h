@@ -22,9 +22,9 @@ public:
     /// Hides the Back button, because the child has to answer. The button stays if the child has done the work before,
     /// or if `hasDevice` is false: without a camera or microphone, the child can't answer.
     void InsistOnAnswer(bool hasDevice);
-    /// Shows the Back button. Call this if the child can't record or send the answer. Pass true if this will never work
-    /// on this device: the next item of the lesson then opens at once. Pass false if it may work another time: the next
-    /// item then opens after another failed try.
+    /// Shows the Back button, so that a child who can't record or send the answer can leave. Pass true if the child can
+    /// never answer on this device: leaving then unlocks the next item of the lesson. Pass false if another try may
+    /// work: the next item is then unlocked only after a second failed try.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
     void OnDeviceFailed(Permission device); // tells the child that the device doesn't work, and shows the Back button
@@ -41,7 +41,8 @@ protected:
     void Leave() override; // if there is unsent work, asks first whether to delete it
     /// Tells what the child has recorded but not sent yet: "AUDIO", "VIDEO" or "PHOTOS". Returns null if there is none.
     virtual const char* UnsentWork() const { return nullptr; }
-    /// Moves the overlay in front of the header. The overlay is destroyed together with the template.
+    /// Moves the overlay to the layer in front of the header. You needn't remove the overlay from there: it is
+    /// destroyed together with the template.
     void Lift(Component& overlay);
     static void Open(Component& overlay);
     Routine CelebrateAndFinish();

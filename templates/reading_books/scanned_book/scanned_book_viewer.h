@@ -63,8 +63,8 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    /// Returns true if the finger is on a word or close to a word. This works only while the book's first page is open,
-    /// because IsReadAlone() doesn't need it on later pages.
+    /// Returns true if the finger is on a word of the book's first page, or close to a word. Call this only while the
+    /// first page is open.
     bool HasWordsAt(Point finger) const;
     void ShowIcons();
     void KeepPicturesAround(int spread);

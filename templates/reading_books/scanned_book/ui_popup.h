@@ -8,8 +8,8 @@ class RtlText;
 
 namespace ocr_book {
 
-/// The icon that opens a page's activity. The icon's position is stored in pixels of the page's picture. The parent
-/// object must therefore cover the page and have one unit for each of these pixels.
+/// The icon that opens a page's activity. The icon's position is stored in pixels of the page's picture. Therefore, the
+/// parent object's size must be the picture's size in pixels.
 class UI_Popup final : public Component, public HearsDrag {
 public:
     /// Shows the icon after half a second. Hides it if `info` has no position.

@@ -12,8 +12,8 @@ class CameraPreview;
 
 namespace speaking {
 
-/// Records a film with sound. The time of each picture in the film is the length of the sound recorded so far. This
-/// keeps pictures and sound in step.
+/// Records a film with sound. The sound serves as the clock: a picture that arrives after 3 seconds of recorded sound
+/// appears 3 seconds after the film's start. This keeps pictures and sound in step.
 class SpeakingTemplateCameraHandle final : public CaptureOverlay {
 public:
     void OnPressCameraFlip();

@@ -39,7 +39,7 @@ private:
     Take _take;
     Action _onPressDelete;
     bool _isButtonHidden = false;
-    bool _isAudioStarted = false; // true from the start of the voice recording to its end, even while it is paused
+    bool _isAudioStarted = false; // true while the voice recording is being played, or is paused
 
     DESCRIBE(SpeakingTemplateContentViewer, Component, _player, _rawImage, _videoPlayButton, _audioPlayButton,
              _audioWaveForm, _timerTxt, OnPressVideoPlay, OnPressAudioPlay, OnPressScreen, OnVideoEvent, OnPressDelete)

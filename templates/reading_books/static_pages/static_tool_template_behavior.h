@@ -22,7 +22,7 @@ private:
 
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // returns false if no page can be shown without the missing files
+    bool CanMissFiles() const override; // true if at least one page can be shown without the missing files
     void OnDestroy() override;
     void PopulateInput(size_t page) override;
     Routine BuildPages();

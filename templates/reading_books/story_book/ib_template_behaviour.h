@@ -35,7 +35,7 @@ public:
 private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
-    bool CanMissFiles() const override; // returns false if no page can be shown without the missing files
+    bool CanMissFiles() const override; // true if at least one page can be shown without the missing files
     void ShowHeader() override {}
     void OnPause() override { NoteIfLeftAtEnd(); }
     void SayTask() override; // tells the child to turn the page

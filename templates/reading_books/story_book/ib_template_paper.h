@@ -62,7 +62,7 @@ private:
     Ref<Object> _lights;
     Needed<InteractiveVideoOverlay> _popupOverlay;
     Needed<Text> _helperText;
-    float _margin = 0; // free space on each side of the text; scaled like the sizes that the author chose
+    float _margin = 0; // free space to the left and right of the text, in the editor's units (see _screenHeight)
 
     PageSetup _setup;
     bool _isBuilt = false;

@@ -10,8 +10,8 @@ namespace story_book {
 /// join, and the marks are in their places, exactly as if the word were drawn as a whole.
 class IBTemplateCharacter final : public RtlText {
 public:
-    /// The letter and its marks are `count` characters of the word, beginning at index `from`. The index is counted
-    /// from the left.
+    /// The letter and its marks are `count` characters of the word, beginning at index `from`. The word's characters
+    /// are stored as they are shown, from left to right, so an Arabic word's last letter comes first.
     void Populate(size_t from, size_t count, Colour colour, Colour highlightColour);
     void SetEnableStatus(bool isLit);
     bool IsLit() const { return _isLit; }

@@ -20,7 +20,7 @@ class IBHighlighter;
 class InteractiveEbookHUD final : public Component {
 public:
     void SetUpHUD(int spreads, Function<void(EbookCurl::FLIP_MODE)> onTurnPage, Action onQuit);
-    void UpdateSliderUI(int spread); // `spread` (the number of the two open pages) is counted from 1
+    void UpdateSliderUI(int spread); // a spread is a pair of facing pages; the first spread is number 1
     void ModeSelected(EBOOK_MODE mode);
     void SetPlayPauseInteractivity(bool value);
     void SetInteractivity(bool value);

@@ -73,8 +73,8 @@ private:
     DESCRIBE(ColorYourName_Manager, PencilPage, _letters, _applySfx, ApplyColor, PrintWorksheet)
 };
 
-/// An empty sheet on which each press continues the line of the press before. A new line begins when the finger leaves
-/// the paper, or when the child chooses another colour. Only the Back button ends the activity.
+/// A sheet to draw on. Lifting the finger doesn't end the line: the next press continues it. The line ends when the
+/// finger slides off the sheet, or when the child chooses another colour. Only the Back button ends the activity.
 class path_template final : public FingerActivity, public ContentPlayer::Endless {
 public:
     void SetColor(int colorIndex);

@@ -72,7 +72,7 @@ private:
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    // These two lists begin with the numeral whose ID is 2, because the game begins with it.
+    // These two lists begin with the numeral "1", like the game. They have no entry for "0".
     std::vector<Needed<Object>> panels_NumShape;
     std::vector<Picture> numbers;
     Ref<Image> img_Main;

@@ -49,12 +49,14 @@ private:
     FillMethod fillMethod = FillMethod::Radial;
     ShapeType type = ShapeType::Vertical;
     bool flip = false;
-    float offset = 90; // degrees; subtracted from the object's rotation to find the direction of a straight stroke
+    /// The direction of a straight stroke is the rotation of its object minus `offset`, in degrees. With 90, a vertical
+    /// stroke runs downwards if its object isn't rotated.
+    float offset = 90;
     bool quarterRestriction = true;
     float radialAngleOffset = 0;
     float completeOffset = 0.85f; // the stroke is complete when this much of it is filled, from 0 to 1
-    /// On a phone, the numeral is small, so the child has to fill less of the stroke. The smaller the phone, the more
-    /// is subtracted from completeOffset. If the phone is half as high as a tablet, exactly `_early` is subtracted.
+    /// On a phone, where the numeral is small, the child has to fill less of the stroke. If the phone is half as high
+    /// as a tablet, `_early` is subtracted from completeOffset. On a larger phone, less is subtracted.
     float _early = 0;
 
     DESCRIBE(Path, Component, _line, fillMethod, type, flip, offset, completeOffset, _early, quarterRestriction,

@@ -55,7 +55,7 @@ public:
     int starsNumber = 1;
 
 private:
-    std::vector<Ref<Animator>> _starsFading; // the stars; each is shown together with its child objects
+    std::vector<Ref<Animator>> _starsFading; // the stars; FadeStars() makes them appear one after the other
     Ref<Text> levelTitle;
     Clip starSoundEffect;
 

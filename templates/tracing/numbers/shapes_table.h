@@ -8,7 +8,8 @@ namespace tracing {
 /// One numeral in the album (ShapesTable). Its object has the child objects "Content", "Stars", "Cover" and "Lock".
 class TableShape final : public Component {
 public:
-    static constexpr int FirstPlayed = 2;          // the game begins with the numeral 1, whose ID is 2 (0 has the ID 1)
+    /// The ID of the numeral "1", with which the game begins. The ID isn't 1, because the album begins with "0".
+    static constexpr int FirstPlayed = 2;
     static inline int selectedShape = FirstPlayed; // the ID of the chosen numeral
 
     int ID = -1; // counted from 1

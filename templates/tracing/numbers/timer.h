@@ -4,8 +4,8 @@
 
 namespace tracing {
 
-/// A bar that gets shorter while the child writes a numeral, and stars that go out one after the other. These stars are
-/// neither saved nor reported to the school.
+/// Shows how long the child takes to write a numeral: a bar gets shorter, and at first three stars are lit, later two,
+/// then one. The app neither saves these stars nor reports them to the school.
 class Progress final : public Component {
 public:
     void SetProgress(float seconds);

@@ -30,8 +30,8 @@ private:
 
     std::vector<Needed<Object>> _pages;
     Needed<PageStars> _stars; // one star for each page
-    /// If true, each line gets a random colour from the first eight lineColors. If false, all lines have the colour of
-    /// `_strokeTemplate`.
+    /// Despite the name, true means random colours: each line gets one of the first eight lineColors. If false, all
+    /// lines have the colour of the object from which they are copied (`_strokeTemplate` in finger_activity.h).
     bool isFixedColor = false;
     std::vector<Colour> lineColors;
     bool thickLine = true;

@@ -19,7 +19,8 @@ inline std::vector<Point> WayOf(const Object& item, size_t part)
     return points;
 }
 
-/// Returns the points that the numeral's hand passes when it shows how to write this stroke.
+/// Plays the animation in which a hand shows how to write this stroke of the numeral. Returns the points that the hand
+/// passes.
 inline std::vector<Point> WayOf(NumberShape& shape, size_t stroke)
 {
     Animator& animator = *shape.Get<Animator>();

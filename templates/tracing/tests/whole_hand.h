@@ -39,10 +39,10 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Tests whether a child can write while a hand lies on the screen. `writeAll` must draw its lines with the function
-/// that is passed to it, and check the result. `writeAll` is called many times, and each time the hand lies
-/// differently. The hand is in different places around the finger, even on the letter itself, as with left-handed
-/// children. The hand comes down before or after the finger, and lies still or moves along with the finger.
+/// Tests whether a child can write while a hand lies on the screen. Your function `writeAll` gets a function that draws
+/// one line. With that function, `writeAll` must write a whole letter, for example, and then check that the app has
+/// accepted the letter. `writeAll` is called many times, with the hand in different places. Sometimes the hand even
+/// lies on the letter, as with left-handed children.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-constexpr float Slow = 900, Hasty = 150 * 60; // units a second
+constexpr float Slow = 900, Hasty = 150 * 60; // speeds of a finger, in screen units per second
 
 /// Returns the line as a child would draw it: each point is moved by 3 % of the screen's height, in changing
 /// directions.

@@ -18,7 +18,8 @@ public:
 private:
     Lines _lines;
     Point _finger;
-    std::optional<float> _distance; // how far the finger is from the lines; unset until it has met a line
+    /// The distance from the finger to the nearest line. Unset until the finger has come near a line.
+    std::optional<float> _distance;
     float _strayed = 0;
 };
 

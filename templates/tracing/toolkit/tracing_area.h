@@ -28,8 +28,8 @@ private:
     /// The area is a band along these lines. If there are none, the area is the object's rectangle.
     std::vector<std::vector<Point>> _lines;
     float _radius = 0; // half the band's width
-    /// On a phone, the radius is larger than `_radius`, but at most `_room`. Otherwise a moving finger could touch
-    /// areas that it should pass by. The limit doesn't apply where a finger begins or ends a line.
+    /// The largest radius to which the area may grow on a phone. Without this limit, a moving finger could touch areas
+    /// that it should pass by. The limit doesn't apply where a finger begins or ends a line.
     float _room = INFINITY;
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)

@@ -3,8 +3,8 @@
 
 namespace tracing {
 
-/// Shows the child how to draw an item, such as a letter, part by part: a hand moves along each part. `_HandTut` has
-/// one hand for each part. If a part has no hand, TweenNextPart() does nothing.
+/// Shows the child how to draw an item, such as a letter, part by part: a hand moves along each part. `_HandTut` lists
+/// these hands in the order of the parts. The list is empty if the child has to draw the item without help.
 class TracingLetters_Tutorial final : public Component {
 public:
     void TweenNextPart(int indx);

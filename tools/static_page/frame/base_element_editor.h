@@ -10,7 +10,7 @@ class BaseElementEditor : public Component, public HearsDown, public HearsClick 
 public:
     using SelectionListener = Function<void(BaseElementEditor&)>;
 
-    /// Call this once the element has its record.
+    /// Give the element its record before you call this.
     virtual void Initialize(BaseSubMenu& menu, SelectionListener onSelection);
     virtual void OnResize() {}
     virtual void OnResizing() { OnResize(); } // called at every step of a drag; at its end, OnResize is called
@@ -31,7 +31,7 @@ protected:
 
 private:
     SelectionListener OnSelection;
-    std::optional<double> lastMouseClickTime; // when the first press was; a second one soon after is a double click
+    std::optional<double> lastMouseClickTime; // the time of the last press that could begin a double click
     bool _isSecondPress = false;
 
     DESCRIBE(BaseElementEditor, Component, staticElement, corners)

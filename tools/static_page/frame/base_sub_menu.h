@@ -20,9 +20,9 @@ public:
     void OnColorClick();
     void SetPickedColor(std::string_view colour); // black if the text is no colour
 
-    /// Call this when a value in the form has changed. Returns the editor of the selected element, which then gets the
-    /// new value. Returns null while Populate() fills the form, and for a moment afterwards: the author hasn't changed
-    /// anything then.
+    /// Call this when a field of the form reports a new value. Returns the editor of the selected element, so that you
+    /// can pass the value to it. Returns null during Populate() and for a moment after it, because values that are
+    /// reported then don't come from the author.
     BaseElementEditor* Edited() const { return IsSubMenuViewUpdating ? nullptr : staticElement.Get(); }
 
 protected:

@@ -13,7 +13,9 @@ public:
     void HearDrag(const PointerEvent& event) override;
     void HearDragEnd(const PointerEvent& event) override;
 
-    Point pivot{0.5f, 0.5f}; // for a corner's handle: the opposite corner, which stays in place
+    /// For the handle at an element's corner, this is the opposite corner, which stays in place during the drag. For an
+    /// object that is moved as a whole, this is its middle.
+    Point pivot{0.5f, 0.5f};
     Event<Point, const PointerEvent&> OnDragBegin, OnDragging, OnDragEnd;
 
     DESCRIBE(RectDragHandler, Component, pivot)

@@ -7,8 +7,8 @@ public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
-    /// If true, each new value is the sum of the reference value and the value that would fit, divided by
-    /// rectAdjustmentFactor.
+    /// If false, the rectangle gets exactly the place and size that fit the screen. If true, each value is
+    /// (fitting value + reference value) / rectAdjustmentFactor instead, unless the rectangle fits already.
     bool adjustRectByFactor = false;
     float rectAdjustmentFactor = 2; // only used if the value above is true; 2 gives the mean of both values
 

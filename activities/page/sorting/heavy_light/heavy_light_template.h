@@ -8,8 +8,7 @@
 namespace heavy_light {
 
 /// A thing that the child puts on a pan of the balance. Its target is an object on the pan. The thing becomes a child
-/// object of the target, and therefore moves with the pan.
-/// If the target already has child objects, the thing only comes to rest on one of them, and doesn't move with the pan.
+/// object of the target, and therefore moves with the pan. This works only if the target has no other child objects.
 class DraggedObject_Weight final : public DraggedObject {
 private:
     bool IsOnTarget() const override;

@@ -8,8 +8,8 @@
 // These functions play the matching exercise that is on the screen.
 namespace matching {
 
-// Tells these functions which items to join: an item of pair i is joined to an item of pair partners[i]. For three
-// pairs, {0, 1, 2} is the right answer. {1, 0, 2} is a wrong answer, because it mixes up the pairs 0 and 1.
+// Says which items to join: the item of pair i on one side with the item of pair partners[i] on the other side. For
+// three pairs, {0, 1, 2} is the right answer. {1, 0, 2} is a wrong answer, because it mixes up the pairs 0 and 1.
 using Partners = std::vector<int>;
 
 inline const MatchingOptionsCellDot* FindDot(int pair, int group)
@@ -25,8 +25,8 @@ inline Point Dot(int pair, int group)
     return dot ? Hand::Middle(dot->Owner()) : Point{};
 }
 
-/// Joins all dots that aren't joined yet, as `partners` says. If a dot's partner is already joined to another dot, the
-/// next free dot takes the partner's place.
+/// Draws all lines that are still missing, as `partners` says. If a dot's partner already has a line, the next free
+/// dot is used instead. In this way, every dot gets a line.
 inline void JoinDots(const Partners& partners)
 {
     const int pairs = int(partners.size());
