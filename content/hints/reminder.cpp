@@ -138,7 +138,7 @@ void Reminder::ShowTask() const
 
 // ---- when the child does nothing ----
 
-bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyHeard() && !HintManager::IsShowing(); }
+bool Reminder::IsChildsTurn() const { return IsWaiting() && !IsAnyPlaying() && !HintManager::IsShowing(); }
 
 void Reminder::LookAtChild()
 {

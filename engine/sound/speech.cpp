@@ -7,7 +7,7 @@
 
 namespace engine {
 
-bool IsAnyHeard(const Function<bool(const Speaker&)>& test)
+bool IsAnyPlaying(const Function<bool(const Speaker&)>& test)
 {
     for (const Speaker& speaker : All<Speaker>())
         if (speaker.IsPlaying() && !speaker.Loops() && test(speaker))
@@ -36,7 +36,7 @@ void PlayAnyway(Speaker& speaker, Clip clip)
 bool DoesAnybodySpeak()
 {
     return std::ranges::any_of(Mixer::NowHeard(), &Mixer::Heard::_speaks) || // even if it isn't the speaker's own clip
-           IsAnyHeard([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); }); // even if it is muted
+           IsAnyPlaying([](const Speaker& speaker) { return Mixer::IsSpeech(speaker.GetClip()); }); // also if muted
 }
 
 }

@@ -8,7 +8,7 @@ class Speaker;
 
 /// Returns true if `test` returns true for any speaker that is playing. Muted speakers count, too. Looping sounds
 /// don't, as they are only music or background noise.
-bool IsAnyHeard(const Function<bool(const Speaker&)>& test = [](const Speaker&) { return true; });
+bool IsAnyPlaying(const Function<bool(const Speaker&)>& test = [](const Speaker&) { return true; });
 bool DoesAnybodySpeak(); // whether any speaker plays speech, muted or not
 
 bool IsSentenceHeard(); // speech that is longer than a word

@@ -144,7 +144,7 @@ TEST_F(Canvases, UiInFrontBlocksTheScene)
     AddCamera(false);
     ball = &Make("Ball", nullptr);
     _roots.push_back(ball);
-    Pointers::FindOnScene([](Point, const Object*) { return Pointers::Hit{ball.Get(), {}, ballDistance}; });
+    Pointers::AddFinder([](Point, const Object*) { return Pointers::Hit{ball.Get(), {}, ballDistance}; });
     const Point middle{1024, 768};
     EXPECT_EQ(Pointers::Topmost(middle), ball.Get());
     Object& seen = Cover("Seen", AddCanvas("View", CanvasKind::Camera, 0)); // 10 away

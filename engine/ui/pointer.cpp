@@ -412,7 +412,7 @@ bool SecondTap::IsHeardAt(Point screen)
 
 float DragBegins() { return Pointers::DragBegins * Screen::FingerSize(); }
 
-void Pointers::FindOnScene(Finder finder) { finders.push_back(finder); }
+void Pointers::AddFinder(Finder finder) { finders.push_back(finder); }
 
 void Pointers::CancelAll()
 {

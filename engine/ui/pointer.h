@@ -83,7 +83,7 @@ struct Pointers {
         float _distance = 0;
     };
     using Finder = Hit (*)(Point screen, const Object* except); // skips `except` and its children
-    static void FindOnScene(Finder finder); // registers a function that finds colliders; physics calls this
+    static void AddFinder(Finder finder); // registers a function that finds colliders; physics calls this
 
     /// Converts a point of the screen to an element's own space, also on a canvas that a camera shows.
     static Point PlaceOn(const Object& object, Point screen);

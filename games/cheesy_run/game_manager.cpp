@@ -15,7 +15,7 @@ constexpr float Floor = -2.58f, CheeseHeight = 0.7f;
 constexpr float SecondsOfFullBar = 40;
 
 Maybe<GameManager> GameManager::instance() { return FirstInScene<GameManager>(); }
-float GameManager::IncreaseSpeed() const { return std::min(_score / 100000, 0.15f); }
+float GameManager::ExtraSpeed() const { return std::min(_score / 100000, 0.15f); }
 void GameManager::SetTime() { _lastTime = Time::Now(); }
 void GameManager::RestartGame() { Owner().GetAbove<CheesyRunHandleBehavior>()->StartGameplay(); }
 void GameManager::ExitGame() { Owner().GetAbove<GameAdapter>()->CloseGame(); }

@@ -17,8 +17,8 @@ class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float IncreaseSpeed() const; // only returns the increase in speed since the start, in units per 1/60 s
-    void SetTime();              // fills the time bar again
+    float ExtraSpeed() const; // how much faster than at the start, in units per 1/60 s
+    void SetTime();           // fills the time bar again
     void RestartGame();
     void ExitGame(); // leaves the game; the score becomes its result
 

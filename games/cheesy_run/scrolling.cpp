@@ -11,7 +11,7 @@ protected:
         const GameManager* run = GameManager::instance();
         if (!run || Time::Scale <= 0)
             return;
-        Owner().SetPosition(Owner().Position() - Point3{(_speed + run->IncreaseSpeed()) * UsualFrames(), 0, 0});
+        Owner().SetPosition(Owner().Position() - Point3{(_speed + run->ExtraSpeed()) * UsualFrames(), 0, 0});
         if (Owner().Position()._x <= _limit)
             AtLimit();
     }

@@ -24,7 +24,7 @@ void DeliverableCard::Populate(const DeliverableDTO& deliverable, Colour colour,
     _bundleDownloadOverlayAnimation->SetContent(content);
 }
 
-void DeliverableCard::CallChild(bool calls) { _next->SetShown(calls); }
+void DeliverableCard::MarkAsNext(bool isNext) { _next->SetShown(isNext); }
 
 void DeliverableCard::ShowKind(ContentType type)
 {

@@ -19,7 +19,7 @@ public:
     using DeliverableDTO = BackendResponse::DeliverableDTO;
 
     void Populate(const DeliverableDTO& deliverable, Colour colour, PicturePool& pictures);
-    void CallChild(bool calls); // true: marks this card as the next one to do
+    void MarkAsNext(bool isNext);
     const DeliverableDTO& Deliverable() const { return _deliverable; }
 
     Needed<BundleDownloadOverlayAnimation> _bundleDownloadOverlayAnimation;

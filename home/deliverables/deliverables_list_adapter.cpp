@@ -146,7 +146,7 @@ void DeliverablesListAdapter::FillCell(Object& cell, int index)
     if (one._viewType != CONTENT_CARD)
         return;
     card->Populate(one, ColourOf(index), *Get<PicturePool>());
-    card->CallChild(IsNext(index));
+    card->MarkAsNext(IsNext(index));
 }
 
 // ---- the place ----

@@ -36,7 +36,7 @@ void ScreenGuide::OnFrame()
         _scrolled = Time::Now();
 }
 
-bool ScreenGuide::IsQuiet() const { return IsWaitingForChild() && !IsAnyHeard(); }
+bool ScreenGuide::IsQuiet() const { return IsWaitingForChild() && !IsAnyPlaying(); }
 
 void ScreenGuide::LookAtScreen()
 {

@@ -40,7 +40,7 @@ void SaysAgain::OnFrame()
         _idle = {};
     if (_hand && (isCovered || isTouched))
         _hand->Destroy();
-    if (isCovered || IsAnyHeard()) {
+    if (isCovered || IsAnyPlaying()) {
         _idle.Wait();
         return _taps.Forget();
     }

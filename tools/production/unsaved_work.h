@@ -20,8 +20,8 @@ public:
     /// makes from now on. This object keeps the earlier changes, which are saved in the background.
     std::shared_ptr<UnsavedWork> Next();
     /// Returns true if one of the two objects continues the work of the other. For example, the object that Next()
-    /// returns continues this object's work. Both then share the value `_isAtSchool`.
-    bool IsSameWorkAs(const UnsavedWork& other) const { return _isAtSchool == other._isAtSchool; }
+    /// returns continues this object's work. Both then share the value `_isSavedToSchool`.
+    bool IsSameWorkAs(const UnsavedWork& other) const { return _isSavedToSchool == other._isSavedToSchool; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
@@ -47,7 +47,7 @@ public:
     /// False until this work is first saved to the school, even if the school has an older version of the record. The
     /// first save asks the author before it overwrites that version. Later saves only ask if another author has changed
     /// the record.
-    std::shared_ptr<bool> _isAtSchool = std::make_shared<bool>(false);
+    std::shared_ptr<bool> _isSavedToSchool = std::make_shared<bool>(false);
     bool _goesOn = false; // true if the author saved without leaving the editor; success then shows no message
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 

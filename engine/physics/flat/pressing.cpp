@@ -50,7 +50,7 @@ Pointers::Hit FindCollider(Point screen, const Object* except)
     return deep ? Pointers::Hit{deep._object, deep._point, deep._distance} : flat;
 }
 
-const bool finding = (Pointers::FindOnScene(&FindCollider), true);
+const bool finding = (Pointers::AddFinder(&FindCollider), true);
 }
 
 }

@@ -25,7 +25,7 @@ bool StuckWatch::HasSeenChild() const { return _hasSeenChild || IsSeeingChild();
 void StuckWatch::OnFrame()
 {
     constexpr float Answer = 3; // seconds
-    _hasHeardSomething |= IsAnyHeard([this](const Speaker& speaker) { return &speaker != _task.Get(); });
+    _hasHeardSomething |= IsAnyPlaying([this](const Speaker& speaker) { return &speaker != _task.Get(); });
     if (!IsSeeingChild())
         return;
     if (Input::AnythingWentDown())
@@ -62,7 +62,7 @@ bool StuckWatch::HearsAnswer() const
 {
     constexpr float Longest = 3; // seconds
     return Time::Now() < _answeredUntil &&
-           !IsAnyHeard([](const Speaker& speaker) { return speaker.GetClip().Seconds() > Longest; });
+           !IsAnyPlaying([](const Speaker& speaker) { return speaker.GetClip().Seconds() > Longest; });
 }
 
 /// Where there is nothing to move, a sound is no answer but part of a story, which may have many pauses.
