@@ -23,7 +23,8 @@ public:
     /// Call this function when the child taps a card that has to be dragged: the child then hears the card's word.
     /// `say` has to play this word. If a question is being spoken, `say` is only called after the question.
     ///
-    /// `card` is the card or the whole exercise. If `card` no longer takes touches by then, `say` isn't called.
+    /// If `card` no longer takes touches when the question has ended, `say` isn't called. You can pass the tapped card
+    /// or the whole exercise, because a card only takes touches while its exercise does.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 

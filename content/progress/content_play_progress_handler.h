@@ -19,8 +19,8 @@ public:
     using DeliverableContent = BackendResponse::DeliverableContent;
 
     // ---- making a handler ----
-    // Choose the function by where the content comes from. Call Play() in the same frame. An unused handler destroys
-    // itself, because no scene change would remove it.
+    // Choose the function by where the content comes from. Call Play() in the same frame. If you don't, the handler
+    // destroys itself: nothing else would remove it, because it survives scene changes.
     static ContentPlayProgressHandler& GetHandler(const DeliverableDTO& lesson, const DeliverableContent& item,
                                                   PlayInfo info);
     static ContentPlayProgressHandler& GetGRHandler(const DeliverableDTO& book, const DeliverableContent& item,
@@ -105,7 +105,9 @@ private:
     int64_t _beganAt = 0; // when the play began, in whole seconds
 
     std::optional<VainTries> _vainTries; // counts failed tries; only for assigned work that isn't done yet
-    float _triesInVain = 0;              // how many failed tries to add because of errors in this play
+    /// How many failed tries the errors in this play add to the count of _vainTries. This is a whole number, but the
+    /// count can have a fraction: if a child leaves after a short wait, that is only part of a try.
+    float _triesInVain = 0;
     /// The time at which the child began to wait for the item to show. Empty if the child isn't waiting.
     std::optional<double> _awaitedSince;
 

@@ -17,7 +17,7 @@ enum : int32_t {
     ASSESSMENT_FAILURE_FROM_ARCHIVES = 330,
     LESSON_UNASSIGNED = 364,
     QIRELORA_SCHOOL_DISABLE = 371,
-    SOMETHING_WENT_WRONG = 374, // also if the answer can't be read
+    SOMETHING_WENT_WRONG = 374, // the app also sets this code itself, if it gets no readable answer
     SERVER_FAILURE = 400,
     LEADER_EMAIL_INCORRECT = 430,
     LEADER_MOBILE_INCORRECT = 431,

@@ -37,7 +37,9 @@ struct Job : Living {
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
-    Name _operation; // set if After() was called with the name of an operation; Stop() finds the job by this name
+    /// If After() was called with the name of an operation (a function that is listed in DESCRIBE), this is that name.
+    /// Stop() finds the job by it.
+    Name _operation;
     double _interval = 0;
     uint64_t _waitsSince = 0;
     uint32_t _place = 0;

@@ -40,8 +40,9 @@ private:
 enum class TutorialType { Auto, Manual };
 DESCRIBE_ENUM(TutorialType, Auto, Manual)
 
-/// A level's hint: dashed lines that show the child what to draw, and a pen that can trace them. Each line needs one
-/// point for each dash, because the number of points decides how much ink the child gets.
+/// A level's hint: dashed lines that show the child what to draw, and a pen that can trace them. If you write a level's
+/// data file, give each line one point for each dash. The child gets some ink for every point, so a longer line brings
+/// more ink.
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);

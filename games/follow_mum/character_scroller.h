@@ -9,8 +9,8 @@ namespace follow_mum {
 enum class ScrollerStyle { Line, Circle };
 DESCRIBE_ENUM(ScrollerStyle, Line, Circle)
 
-/// Lets the child choose a mum, the animal that her young follow in the game. The child moves the row of mums with a
-/// finger. The mum in the middle turns slowly, and can be bought or chosen.
+/// Lets the child choose a mum. In the game, the mum's young follow her. The child moves the row of mums with a finger.
+/// The mum in the middle turns slowly, and can be bought or chosen.
 class CharacterScroller final : public Component {
 public:
     void UnlockCharacter();

@@ -30,8 +30,9 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    // Call this in every frame. When isMomentToTap becomes true, the hand in the instructions taps, and this function
-    // returns true for about a second. Keep the frog's pointer still meanwhile, so that the child can tap, too.
+    // The frog's pointer turns, and shows where the frog's tongue will go. Call this function in every frame before you
+    // turn the pointer. When isMomentToTap becomes true, the hand in the instructions taps, and the function returns
+    // true for about a second. Don't turn the pointer during this time, so that the child can tap, too.
     bool TapAt(bool isMomentToTap) const;
     void HideGameInstructions();
     void IncreaseScore();

@@ -7,7 +7,8 @@ enum class FirstInput : uint8_t { Unsaid, Joystick, Touch };
 /// What happens to the game's stored highest level when a child opens the game:
 /// - AsItWas: it doesn't change
 /// - Level: it becomes the level that the school has stored for the child
-/// - Coins: it becomes the number of coins that the school has stored, because the game reports its levels as coins
+/// - Coins: the game reports its levels to the school as coins, so the highest level becomes the number of coins that
+///   the school has stored for the child
 enum class Highest : uint8_t { AsItWas, Level, Coins };
 
 /// How one game begins. "The child's level" and "the child's coins" mean the values that the school has stored for this

@@ -33,8 +33,8 @@ struct LevelData {
     Gaps RemovedHorizontalWalls; // one list for each column; one entry for each horizontal line, from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    // One list for each row of triangles, from the bottom row up; one entry for each triangle, from the left. The maze
-    // files count the entries from the row's number, not from 0: in row 2, the leftmost triangle is entry 2.
+    // One list for each row of triangles, from the bottom row up; one entry for each triangle, from the left. In the
+    // maze files, the leftmost triangle has the same number as its row: row 2 begins with entry 2, then comes entry 3.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 

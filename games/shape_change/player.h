@@ -18,8 +18,8 @@ private:
     DESCRIBE(JumpManager, Component, JumpLeft, JumpRight)
 };
 
-/// Keeps the player's shape, and reacts when the player touches something. The player can pass a gate that has the same
-/// name as the shape.
+/// Stores the player's shape, and reacts when the player touches something. The player can pass a gate that has the
+/// same name as the shape.
 class Collision final : public Component, public HearsTrigger {
 public:
     std::string_view ShapeName() const { return _shape->NameText(); }

@@ -1,7 +1,7 @@
 #pragma once
 #include "home/path/base_deliverable_contents.h"
 
-/// The path through a lesson.
+/// The screen with the path through a lesson.
 class DeliverableContentsUI final : public BaseDeliverableContents {
 public:
     DeliverableContentsUI();
@@ -12,8 +12,8 @@ private:
     DESCRIBE(DeliverableContentsUI, BaseDeliverableContents)
 };
 
-/// The path through a guided-reading book. If all contents are done when the path opens, it reports the book as
-/// finished.
+/// The screen with the path through a guided-reading book. If all contents are done when the screen opens, it reports
+/// the book as finished.
 class GRContentsUI final : public BaseDeliverableContents {
 public:
     GRContentsUI();

@@ -7,7 +7,7 @@ struct ssl_ctx_st;
 namespace school {
 
 /// The school's certificate for https. Each address (`host`) has its own certificate. It is kept in `folder` until it
-/// expires, because a new certificate must first be installed on every tablet.
+/// expires, because a new certificate means work on every tablet (see ForTablets()).
 class Certificate {
 public:
     Certificate(const std::string& folder, const std::string& host);
@@ -15,7 +15,8 @@ public:
     /// Returns true if the certificate isn't valid yet: this computer's date is before the day on which the certificate
     /// was made. Either the date is wrong now, or it was wrong on that day.
     bool BeginsLater() const;
-    /// Returns the certificate to install on a tablet, which then trusts the school for good.
+    /// Returns a second certificate, the root, which has signed the school's certificate. Install the root on each
+    /// tablet, so that the tablet trusts the school's certificate. Both expire at the same time.
     const std::string& ForTablets() const { return _root; }
     ssl_ctx_st* Context() const { return _context.get(); }
 

@@ -90,7 +90,9 @@ private:
     /// Looks at each page for a moment, and taps "Like" at the end of the book.
     bool ReadBook() const
     {
-        constexpr const char* Parts[] = {"Alone", "Book/RightPage", "Sheets", "Paper"}; // cover, story, song, scan
+        // A book is open if one of these objects is visible. "Alone" is a button on the cover. The others belong to
+        // a story book, a phonic book, and a picture book or scanned book.
+        constexpr const char* Parts[] = {"Alone", "Book/RightPage", "Sheets", "Paper"};
         if (std::ranges::none_of(Parts, Onlooker::Find))
             return false;
         if (TapIfThere("Like"))
@@ -120,7 +122,8 @@ private:
 
     void Choose() const
     {
-        // If no Pause icon shows, the tap has missed the Play button, and there is nothing to wait for.
+        // Some questions can only be answered when a recording has been heard. Tap its Play button, and wait until the
+        // recording has ended. If no Pause icon shows, the tap missed the button, and there is nothing to wait for.
         if (Onlooker::Find("ListenFirst") && TapIfThere("Play"))
             while (Onlooker::Find("ListenFirst") && Onlooker::Find("Play/Pause"))
                 SteppedClock::Wait(1);

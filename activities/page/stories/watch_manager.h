@@ -14,7 +14,9 @@ namespace stories {
 /// ClockNums, NumsPositions, Items and VOs have thirteen entries each, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:
-    void PopOut(int hour); // called when the child taps an hour; 0 is noon, 12 is midnight
+    /// Called when the child taps an hour; 0 is noon, 12 is midnight. Shows the hour's picture, which pulses while a
+    /// voice speaks.
+    void PopOut(int hour);
 
     // A scene can call these functions to play a sound for an hour, and to move the eyes and mouth of a character.
     void PlaySFX(Clip sfx); // fades the sound in, and repeats it until the hour's picture stops pulsing

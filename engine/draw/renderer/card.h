@@ -72,12 +72,13 @@ private:
     void ChooseSamples();
     Surface _smooth, _resolved;
     int _samples = 4;
-    float _late = 0;         // how many of the latest frames with solids came late: 0 is none, 1 is all
+    float _late = 0;         // the share of the latest frames with solids that came late, from 0 to 1
     bool _hasSolids = false; // solids have been drawn since the last FreeUnused()
     uint32_t _target = 0;    // the framebuffer that is being drawn to
     int _stencil = 0;
-    /// DrawFlat() gives the records artificial depths: each record is nearer than the record before by this step. The
-    /// card then leaves out what opaque records hide. 0: each record has the depth of its real place in the world.
+    /// A record is one thing to draw, such as a shape or a picture (see record.h). DrawFlat() gives the records
+    /// artificial depths: each record is nearer than the record before by this step. The card then leaves out what
+    /// opaque records hide. 0: each record has the depth of its real place in the world.
     float _step = 0;
 };
 

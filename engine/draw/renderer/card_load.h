@@ -18,13 +18,13 @@ public:
 private:
     friend struct LoadWatch;
     std::vector<double> _layers, _edged;
-    /// _pictures is the most bytes that pictures took on the card. _whileGrowing also counts the short moments when the
-    /// atlas grew, and the card held both the old atlas and the new one.
+    /// The most bytes that pictures took on the card. Most pictures share one large texture, the atlas. When the atlas
+    /// grows, the card holds the old and the new texture for a moment. Only _whileGrowing counts both.
     size_t _pictures = 0, _whileGrowing = 0;
 };
 
-/// How often flat graphics paint each pixel, on average. `_all` counts everything. `_edged` only counts what is painted
-/// in the slower way that corners, borders and masks need.
+/// How often flat (2D) graphics paint each pixel, on average. `_all` counts everything. `_edged` only counts what is
+/// painted in the slower way that corners, borders and masks need.
 struct PaintedLayers {
     double _all = 0, _edged = 0;
 };

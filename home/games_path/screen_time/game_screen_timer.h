@@ -15,8 +15,8 @@ public:
 
     /// Returns how long the child may still play today, or nothing if the school has sent no record today.
     std::optional<int> SecondsLeft() const;
-    /// Stores how long the child may still play today. Every game calls this when it ends, because the school doesn't
-    /// count the time of games in lessons and in the library.
+    /// Stores how long the child may still play today. Every game calls this when it ends. The school only counts the
+    /// time of games on the games path, but games in lessons and in the library use up the child's time, too.
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // true if no time is left today; false if the school has sent no record today
 

@@ -25,7 +25,8 @@ private:
     void Mark(Colour colour, bool takesTouches);
 
     CharDisplayDataHandler _displayHandler;
-    int _index = 0; // the letter's index in the word, counted from the left
+    /// The letter's index in the word, counted from the left. Arabic is read from the right, so 0 is the last letter.
+    int _index = 0;
 
     DESCRIBE(FindLetterSelectBehaviour, Component)
 };
