@@ -250,7 +250,8 @@ TEST_F(SpeakerTest, OneVoiceSpeaksAtATimeAndMusicIsSofterMeanwhile)
     EXPECT_EQ(_listener._heard, "");
     other.Resume();
     Frames(3);
-    EXPECT_EQ(_listener._heard, "meanwhile stopped, ") << "who goes on is the last to begin";
+    EXPECT_EQ(_listener._heard, "meanwhile stopped, ")
+        << "a voice that goes on after a pause stops the others, like a new one";
 }
 
 TEST_F(SpeakerTest, ASoundStartedByATapInVainCutsNobodyOff)

@@ -705,7 +705,8 @@ TEST_F(WholeHand, ATouchThatTheScreenCancelsWasNoFinger)
     Frames(6);
     Input::InjectCancel(2);
     Frames(3);
-    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << "who thinks on a card keeps it";
+    EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger)
+        << "a finger that rests on a card keeps it";
     Down(Hand, 2);
     Input::InjectCancel(1);
     Frames(20);

@@ -197,7 +197,8 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
 
     std::filesystem::remove(File("children/sara"));
     EXPECT_EQ(Children().size(), 0u);
-    EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos) << "who is gone is forgotten";
+    EXPECT_EQ(ReadFile(_kept + "/last-right.json").find("Sara"), std::string::npos)
+        << "the school forgets a child whose file is deleted";
 }
 
 /// Ordinary edits, and lessons that are given again, in a class in which only one child has finished all.

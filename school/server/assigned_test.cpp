@@ -417,7 +417,7 @@ TEST_F(FourWeeks, ALessonThatAChildNeedntDoCountsAsDoneWhereItIsAssignedFirst)
     letOff({"Lesson1", "Lesson1"});
     EXPECT_EQ(ToDo(), "") << "both times";
     letOff({});
-    EXPECT_EQ(ToDo(), "1: Lesson1.2. again: Lesson1.3. ") << "who repeats a year begins it anew";
+    EXPECT_EQ(ToDo(), "1: Lesson1.2. again: Lesson1.3. ") << "a child who repeats a year begins it anew";
 }
 
 TEST_F(FourWeeks, AMisspeltLessonHoldsNothingUp)

@@ -111,7 +111,7 @@ TEST_F(Messages, OpenScenesAndAddresses)
     Receive(R"({ "$type": "NotifyOpenURL", "_url": "https://stranger.example" })");
     PassGate();
     EXPECT_NE(_did.find("school.example"), _did.npos) << _did;
-    EXPECT_EQ(_did.find("stranger.example"), _did.npos) << "who stands at the gate goes where it was opened for";
+    EXPECT_EQ(_did.find("stranger.example"), _did.npos) << "the gate leads to the address for which it was opened";
 }
 
 TEST_F(Messages, OpenWebPagesOnly)

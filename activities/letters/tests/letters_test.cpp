@@ -134,7 +134,7 @@ TEST_F(Letters, ATileStaysOnlyInItsOwnSlot)
     }
     EXPECT_TRUE(Shows("Feast"));
     Wait(60);
-    EXPECT_FALSE(Shows("OneButtonPopup")) << "who looks at the whole board has no trouble";
+    EXPECT_FALSE(Shows("OneButtonPopup")) << "a child who looks at the whole board needs no help";
 }
 
 TEST_F(Letters, BothCardGamesGiveTheirStars)

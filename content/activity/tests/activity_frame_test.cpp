@@ -231,7 +231,7 @@ TEST_F(ActivityFrame, EndsOnce)
     EXPECT_TRUE(Seen("Panel")) << "the praise";
     EXPECT_EQ(_reports, 0);
     Template().Header->OnHudEvent.Raise(HudEvent::BACK);
-    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "who leaves during the praise has finished";
+    EXPECT_EQ(_outcome, GameplayProgress::Complete) << "a child who leaves during the praise has finished";
     Run(3);
     EXPECT_EQ(_reports, 1);
     EXPECT_FALSE(_activity) << "it has unloaded itself";

@@ -56,7 +56,8 @@ TEST_F(FirstSteps, AChildWhoHasLostToARivalBeatsHimByCopyingTheHands)
             const auto isOver = [] { return GameManager::Instance->State != GameManager::GameState::Playing; };
             for (double time = 0; time < 240 && !isOver(); time += Thumbs::FrameTime) {
                 child.DoAFrame(Thumbs::FrameTime);
-                EXPECT_TRUE(child._seen.empty() || GlobalValue::SaveLives() < Lives) << "who hasn't lost sees no hand";
+                EXPECT_TRUE(child._seen.empty() || GlobalValue::SaveLives() < Lives)
+                    << "a child who hasn't lost a life sees no hand";
             }
             EXPECT_EQ(GameManager::Instance->State, GameManager::GameState::Finish) << layout << " " << child._seen;
         }

@@ -123,7 +123,7 @@ TEST_F(Rules, NobodyShootsWhileAFoulIsReadOrAfterTheEnd)
     EXPECT_FALSE(Match().shotProgressController->ShotIsInProgress);
     const Object* ball = Match().uiFoulPopup->Owner().Find("Panel/Crest/Picture");
     EXPECT_EQ(ball->Get<Image>()->Tint()._r, Match().uiShotController->LookOf(BallType::OpenTable)._colour._r);
-    EXPECT_TRUE(Match().uiFoulPopup->Get<Speaker>()->IsPlaying()) << "who can't read hears it";
+    EXPECT_TRUE(Match().uiFoulPopup->Get<Speaker>()->IsPlaying()) << "a child who can't read hears it";
     const bool wasOnes = Match().turnController->PlayerOnesTurn();
     Match().uiFoulPopup->Continue();
     EXPECT_NE(Match().turnController->PlayerOnesTurn(), wasOnes);

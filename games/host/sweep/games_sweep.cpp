@@ -120,7 +120,7 @@ TEST_F(EveryGame, IsLeftFromSplashPlayAndEveryPopupOfTheHost)
         GameAudio().ToggleSFX(false);
         Hand::Tap(Hand::Middle(*FindObject("Sign/Speaker")));
         Run(0.2f);
-        EXPECT_TRUE(IsPraiseOrVoiceHeard()) << "who taps the speaker wants to hear";
+        EXPECT_TRUE(IsPraiseOrVoiceHeard()) << "a child who taps the speaker wants to hear something";
         GameAudio().ToggleSFX(true);
         Look("splash");
     });

@@ -192,7 +192,7 @@ TEST_F(Hosted, AHandComesToTheWayOnAndNeverLiesOverAQuestion)
         Hand::PressKey(Key::Left);
         Run(1);
     }
-    EXPECT_FALSE(FindObject("OnButton")) << "who plays by keys isn't disturbed";
+    EXPECT_FALSE(FindObject("OnButton")) << "a child who plays with keys isn't disturbed";
     Run(10);
     EXPECT_TRUE(FindObject("OnButton"));
     Game().OnClickQuit();

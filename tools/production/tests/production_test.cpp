@@ -192,7 +192,7 @@ TEST_F(Production, NothingIsWrittenBeforeTheAuthorAgreesToOverwrite)
         Answer(agrees ? "First" : "Second");
         EXPECT_EQ(Contents(Store) != _seed, agrees);
         EXPECT_EQ(AtSchool() != posted, agrees);
-        EXPECT_EQ(IsSeen("Sheet/Page/Elements/Table"), !agrees) << "who doesn't agree is back at work";
+        EXPECT_EQ(IsSeen("Sheet/Page/Elements/Table"), !agrees) << "an author who doesn't agree is back at work";
     }
 }
 

@@ -40,7 +40,7 @@ TEST_F(DropInBox, EveryWordFindsItsBox)
             EXPECT_EQ(_activity->Progress().TotalAttempts(), ++right + 2);
         }
     Put(extra, 0);
-    EXPECT_EQ(_activity->Progress().TotalAttempts(), right + 2) << "who goes on after it isn't wrong";
+    EXPECT_EQ(_activity->Progress().TotalAttempts(), right + 2) << "a child who goes on after it isn't wrong";
     EXPECT_EQ(_activity->Progress().CorrectAttempts(), 1) << "a won page is one right answer";
     RunUntil([] { return UIManager::IsShowingUI<FeedbackUIForContent>(); });
     RunUntil([this] { return _reports > 0; });

@@ -144,7 +144,7 @@ TEST_F(PictureBook, OneThatIsOnlyListenedToOpensWhatComesAfterIt)
     EXPECT_EQ(opened, 0);
     EXPECT_FALSE(WayOn::Open());
     Press("Next");
-    EXPECT_FALSE(WayOn::Open()) << "who leaves now hasn't heard it";
+    EXPECT_FALSE(WayOn::Open()) << "a child who leaves now hasn't heard it";
     Run(9);
     EXPECT_EQ(opened, 1);
     EXPECT_TRUE(WayOn::Open()) << "nothing else leads out";
