@@ -28,7 +28,9 @@ private:
     Ref<Object> sphashMini, splats;
     std::vector<Picture> splateSprites;
     Ref<Object> currentBorder; // the border around the button of the chosen colour
-    std::string _keys;         // the beginning of all settings keys for this child and this drawing
+    /// What the child paints is saved in the app's settings. The names of these settings begin with this text, which
+    /// contains the child's id and the drawing's name.
+    std::string _keys;
     bool _isSaving = false;
 
     DESCRIBE(ColoringController, PaintUI, sphashMini, splats, splateSprites, currentBorder, SetBorder, RandomColoring,

@@ -28,7 +28,8 @@ struct TextureRegion {
 class DrawableTextureContainer {
 public:
     static constexpr Pixel BLACK{0, 0, 0}, WHITE{255, 255, 255};
-    /// Number of steps after which a fill stops, even if it isn't finished.
+    /// Limits how long a fill can take. After this many steps the fill stops, even if it isn't finished. Each step
+    /// paints pixels in a single row.
     static constexpr int COLORING_FAILSAFE_LIMIT = 256000;
 
     explicit DrawableTextureContainer(const engine::PixelBox& drawing);

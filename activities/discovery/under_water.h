@@ -29,8 +29,8 @@ public:
     bool CountIfHidden(const OnPressUnderWaterObjects& thing);
     void OnPressResetButton();
     int FoundCount() const { return _found; }
-    /// Returns a hint that points at the hidden thing whose cover wiggled last. The covers wiggle in turn, to show the
-    /// child where to look.
+    /// Returns a hint that points at one of the hidden things. Each is hidden behind a cover, such as a plant. The
+    /// covers wiggle in turn, and the hint points at the thing behind the cover that wiggled last.
     HintSequence GetHints() override;
 
 private:

@@ -16,7 +16,7 @@ public:
     void Burst();
     void PlayAnim(); // shows the praise for three seconds
     void StopAnim();
-    void Restart(); // restarts the whole app
+    void Restart(); // opens the app's first scene, as at the start of the app
     HintSequence GetHints() override;
 
 private:

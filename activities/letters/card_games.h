@@ -62,8 +62,8 @@ class CardPageManager final : public Component, public MustBeOn {
     std::vector<Ref<Object>> _otherCards;
     Needed<Animation> _characterAnimator, _answerTextAnimator;
     Clip _cardSFX, _CharacterSFX, _WiggleSFX;
-    /// True: the character speaks when the child taps it, and stays on the page. False: after the right answer the
-    /// character fades out, and the answer's text takes its place.
+    /// The "character" is what the page asks about, such as a large letter. True: it speaks when the child taps it, and
+    /// stays on the page. False: it fades out after the right answer, and the answer's text takes its place.
     bool _characterSpeaks = false;
     bool isPageOver = false, isPageCharacterSFXPlayed = false;
 

@@ -15,9 +15,9 @@ struct CubeFace {
     DESCRIBE_RECORD(CubeFace, letter, colour, voice)
 };
 
-/// A cube with a letter, which the child can drag about. The physics engine moves an invisible object, the cube's body,
-/// and the cube copies the body's local position in every frame. The bodies have a parent object of their own, so they
-/// stay where they are when the child scrolls the row of cubes.
+/// A cube with a letter, which the child can drag about. The physics engine moves an invisible object, the cube's body.
+/// In every frame, the cube copies the body's local position. Cubes and bodies have different parent objects: when the
+/// child scrolls the row of cubes, the bodies don't move.
 class LetterCube final : public Component, public HearsDown, public HearsHeld, public HearsUp, public HearsDrag {
 public:
     /// Makes copies of `cube` and `body`. `place` is the new cube's position in its parent.
@@ -54,7 +54,8 @@ private:
     DESCRIBE(LetterCube, Component, _reach, _speedOfDrag)
 };
 
-/// Plays a knock when two cubes hit each other, louder the harder they hit. Put it on the cube's body.
+/// Plays a knock when two cubes hit each other. A harder hit makes a louder knock. Put this component on the cube's
+/// body.
 class OnCubeCollision final : public Component, public HearsCollision {
     void HearCollision(const Contact& contact) override;
 

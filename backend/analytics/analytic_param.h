@@ -58,7 +58,8 @@ struct AnalyticParam {
     static constexpr std::string_view VAL_CONTENT_TYPE_GR_ASSIGNMENT = "Guided Reading Assignment";
     static constexpr std::string_view VAL_CONTENT_TYPE_LESSON_VIDEO = "Lesson's Video";
 
-    // sections of the library; most of them are also used as kinds of content
+    // The sections of the library, which the statistics call "Qirelora". Each section except "Games" can also be
+    // reported as a kind of content.
     static constexpr std::string_view VAL_QIRELORA_SECTION_EBOOKS = "E-Book";
     static constexpr std::string_view VAL_QIRELORA_SECTION_VIDEOS = "Videos";
     static constexpr std::string_view VAL_QIRELORA_SECTION_LETTERANDSOUNDS = "Letters & Sounds";

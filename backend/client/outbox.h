@@ -19,7 +19,7 @@ public:
 
     explicit Outbox(QirelClient& client) : _client(client) {}
 
-    Held Keep(const RequestMessage& report); // if the same report is already stored, refers to that one
+    Held Keep(const RequestMessage& report); // stores the report, unless it is stored already
     void Change(const Held& held, const RequestMessage& report);
     Held Latest() const { return _latest.lock(); } // the report that was kept last; null if nobody holds it
     /// Returns the bodies of the stored reports whose path begins with `path`, such as "play/7/". Paths don't include

@@ -14,16 +14,18 @@ struct QirelResponse {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // if no answer came, tells whether the school may have received the request
+    /// True if the school may have accepted the request's data, even if no answer came. False if the HTTP status is 4xx
+    /// or 503, because the request was then rejected.
+    bool _wasSent = false;
     TextMap<std::string> _headers;
 
     std::string ToString() const;
     DESCRIBE_RECORD(QirelResponse, _status, _statusCode, _message, _entity, _timeStamp, _payload)
 };
 
-/// Reads the `_entity` of a successful response into the record `entity`. Returns false if the data can't be read. In
-/// this case, look at `response._statusCode`. If it is SUCCESS, `response` now contains an earlier answer that the app
-/// has kept: call the function again to read that answer. Any other code means that the request has failed.
+/// Reads the data of a successful response into the record `entity`. If the data can't be read, the function returns
+/// false and replaces the data with an earlier answer that the app has kept. Call the function again to read that
+/// answer. If there is no such answer, `response._statusCode` is no longer SUCCESS.
 bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response);
 
 template <class T>

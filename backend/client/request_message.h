@@ -16,13 +16,13 @@ struct RequestMessage {
     static constexpr const char* KEY_HEADER_CONTENT_JSON = "application/json";
     static constexpr const char* NO_PAYLOAD = "00000000-0000-0000-0000-000000000000";
 
-    std::string _payload;     // a tag that the caller may set; never sent, and not the `_payload` of a lesson
+    std::string _payload;     // a note for the caller's own use; never sent to the school
     std::string _requestPath; // the full address, without the parameters
     Texts _requestParameters;
     RequestType _requestType = RequestType::GET;
     Texts _headers;
     std::string _body;       // JSON, for PUT and POST
-    bool _isLasting = false; // true: if the school can't be reached, its last answer is used again
+    bool _isLasting = false; // true: the app keeps the answer, for times when the school can't be reached
     /// True if the request tells what a child has done. The Outbox keeps such a request until the school has accepted
     /// it.
     bool _isReport = false;
@@ -33,9 +33,9 @@ struct RequestMessage {
 
     /// `_body` with a time of 0. The Outbox sends this text instead of `_body` if the school may already have the time.
     std::string _bodyWithoutTime;
-    /// The path for asking the school how much playing time the child has left; may be empty. The Outbox asks before
-    /// each attempt to send the request. If the time left has changed since the last attempt, the Outbox assumes that
-    /// the school has already counted the playing time, and sends `_bodyWithoutTime`.
+    /// The path for asking the school how much playing time the child has left; may be empty. Once the school has
+    /// counted this request's playing time, less time is left. So if the time left has changed since the last attempt
+    /// to send the request, the Outbox sends `_bodyWithoutTime`.
     std::string _timePath;
 
     static Texts _defaultHeaders();

@@ -12,8 +12,8 @@ struct Servers {
     std::string _api;    // address of the web API; "{}" is replaced by a name such as "staging"
     std::string _bucket; // address of the school's files, such as pictures; "{}" is replaced, too
     /// Complete addresses of web APIs, for servers whose address doesn't follow the pattern in `_api`. The keys are
-    /// values of the enum BuildType, such as "Staging2". End each address in "v1.4/": the app appends this text only to
-    /// `_api`.
+    /// values of the enum BuildType, such as "Staging2". Write "v1.4/" at the end of each address. For `_api`, the app
+    /// adds this text itself.
     TextMap<std::string> _fixedApi;
     TextMap<std::string> _supportSites; // for each environment, the address of the pages that answer parents' questions
     TextMap<std::string> _tokens;       // access tokens, by environment or by the name of a service, such as "Uploads"
@@ -23,8 +23,8 @@ struct Servers {
     std::string _linkDomain;            // part of the address of every sign-in link
     std::string _linkService;           // address of the service that looks up short links
     std::string _linkKey;               // the app's key for that service
-    /// The student number with which the content tester uploads recordings, as no child is signed in to this tool. If
-    /// the number is 0, the tool uploads no recordings.
+    /// The student number for recordings from the content tester, a tool in which no child signs in. If the number is
+    /// 0, these recordings aren't uploaded.
     int64_t _contentTestersStudent = 0;
     TextMap<std::string> _addresses; // all other addresses, by names such as "terms", "store" or "online"
 

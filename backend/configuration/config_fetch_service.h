@@ -15,8 +15,8 @@ public:
 
     void Setup();
     void Initialize(); // fetches the values; if called again, only reports the state again
-    /// Each run first fetches the values for the next run. Until this fetch has succeeded, the function returns "" for
-    /// every key. Then it returns the value that an earlier run has fetched, or the default value if there is none.
+    /// Returns the value that an earlier run has fetched, or the default value if there is none. Until the state is
+    /// FetchState::Success, the function returns "" for every key.
     std::string GetValueForKey(std::string_view key) const;
     FetchState _fetchState() const { return _state; }
     void BroadcastFetchState();

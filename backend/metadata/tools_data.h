@@ -108,10 +108,10 @@ struct TextElementData final : BaseElementData {
 
     /// Changes the look of a part of the text. Members that are -1 or unset change nothing.
     ///
-    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter. Within each word, the letters
-    /// are numbered from left to right, so the first letter of an Arabic word has the highest number. For example, in a
-    /// text of two words with three letters each, the letters of the first word have the numbers 2, 1 and 0, the space
-    /// has 3, and the letters of the second word have 6, 5 and 4. Stored pages rely on this order.
+    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter in reading order. The letters of
+    /// each word are numbered from left to right, although Arabic is read from right to left. For example, if a text
+    /// begins with a word of three letters, this word goes from `startIndex` 2 to `endIndex` 0, and the space after the
+    /// word has the number 3. Stored pages rely on these numbers.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -181,9 +181,9 @@ struct StaticPageData final : ToolsBaseData {
 
 using ToolsRecord = engine::OneOf<ToolsBaseData, ToolsBaseData, StaticPageData, InteractiveEbooksEditorData>;
 
-/// The app also reads each stored record as a FilesOfRecord, to learn the versions of the record's files, such as
-/// pictures. If a file has a new version, the app downloads the file again. Publishing adds `_fileVersions` to the
-/// records.
+/// The versions of the files that a stored record uses, by file name, such as "ImagesLibrary/moon.png". When a file has
+/// a new version, the app downloads the file again. The authoring tools add `_fileVersions` to the JSON of each record
+/// when they publish the record.
 struct FilesOfRecord {
     engine::TextMap<std::string> _fileVersions;
     DESCRIBE_RECORD(FilesOfRecord, _fileVersions)

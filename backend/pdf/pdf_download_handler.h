@@ -7,8 +7,8 @@ public:
     static std::string PdfDirectory(); // the folder for worksheets; the path ends in "/"
     static bool IsValid(std::string_view address);
 
-    /// Downloads a worksheet if it isn't on the device yet. After the download, tells the listener whether the file has
-    /// been stored. If there was nothing to download, the listener isn't called.
+    /// Downloads a worksheet, then tells the listener whether the worksheet has been stored. If the worksheet is
+    /// already on the device, nothing is downloaded, and the listener isn't called.
     void GetPdf(const std::string& address, Function<void(bool isHere)> listener = nullptr);
 
 private:

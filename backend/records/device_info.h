@@ -15,7 +15,7 @@ struct DeviceInfo {
     std::string _type;
     std::string _name;
     std::string _model;
-    std::string _appLanguage; // "AR"
+    std::string _appLanguage; // "AR" or "EN"
     DESCRIBE_RECORD(DeviceInfo, _studentId, _firebaseToken, _appVersion, _engineVersion, _operatingSystem,
                     _operatingSystemDetails, _graphicMemorySize, _systemMemorySize, _type, _name, _model, _appLanguage)
 };

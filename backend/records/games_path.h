@@ -1,7 +1,8 @@
 #pragma once
 #include "backend/records/rewards.h"
 
-/// Records about the path of mini-games, the stars that open the games, and the time that a child may play.
+/// Records about the games path, and about the time that a child may play. The games path is the screen where children
+/// choose mini-games. They unlock the games by earning stars.
 namespace qirelora::games::rewards {
 
 enum class AGameStatus : int32_t { LOCKED, UNLOCKED, FINISHED };

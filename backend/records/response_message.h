@@ -19,7 +19,7 @@ struct ResponseMessage {
     std::string _payload;
     std::shared_ptr<const RequestMessage> _request;
     ErrorType _errorType = ErrorType::None;
-    bool _wasSent = false; // if no answer came, tells whether the school may have received the request
+    bool _wasSent = false; // true if the school may have accepted the request's data, even if no answer came
 
     bool IsGood() const { return _statusCode == StatusCodes::SUCCESS; }
     const T* Entity() const { return _entity ? &*_entity : nullptr; }

@@ -10,7 +10,7 @@ enum class ResolutionMode : int32_t {
     Prefs = 8,                       // keep good answers in the app's settings, and use them for later requests
     UpdatedOnlyExceptNoNetwork = 16, // has no effect
     ImmediateUpdateLater = 32,       // has no effect
-    ReturnOnceOnly = 64,    // if you get a kept answer, the school's new answer is stored, but not passed to you
+    ReturnOnceOnly = 64,    // you never get two answers: after a kept answer, the school's new answer is only stored
     MemoryIfNoNetwork = 20, // despite its name: use the answer kept in memory, and ask the school only if there is none
     MemoryImmediate = 37,   // use the answer kept in memory at once, and the school's new one when it comes
     PrefsIfNoNetwork = 24,  // like MemoryIfNoNetwork, for answers kept in the settings

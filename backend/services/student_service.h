@@ -63,8 +63,8 @@ public:
     /// These are the numbers of the report that was sent last, and of the one that was answered last.
     int _latestPost = 0;
     int _answeredPost = 0;
-    /// True if the school has received report number _answeredPost, or may have received it. If the connection breaks
-    /// while the app waits for an answer, the report counts as answered, but nobody knows whether it has arrived.
+    /// True if the school has received report number _answeredPost, or may have received it. Reports that failed count
+    /// as answered, too. The school may have received such a report if the connection broke before the answer came.
     bool _hasSchoolPost = false;
 
     std::optional<Profile> _currentStudent; // set by SetCurrentProfile

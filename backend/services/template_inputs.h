@@ -15,8 +15,8 @@ public:
     const Kind& _record;
 
     using Make = TemplateInputs* (*)();
-    /// Registers a template by its content type. `make` creates an empty TemplateInputsOf<T> (see below), where T is
-    /// the template's type of record. For a new template, use DeclareTemplate() in template_types.h instead.
+    /// Registers the function `make`, which creates an empty TemplateInputs for this content type. To add a template,
+    /// call DeclareTemplate() in template_types.h instead: it also calls Declare().
     static void Declare(ContentType type, Make make);
     static Make MakerOf(ContentType type); // null if Declare wasn't called for this type
 };

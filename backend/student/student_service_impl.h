@@ -60,9 +60,9 @@ private:
 
     using Count = std::shared_ptr<int>;
 
-    /// Sends a request and passes the answer to the function `answered`. The answer is ignored if the child has signed
-    /// out in the meantime, or if a newer request with the same counter `questions` has been sent. All requests for the
-    /// contents of a lesson, for example, share the counter _aboutLessons.
+    /// Sends a request and passes the answer to the function `answered`. Ignores the answer if the child has signed out
+    /// in the meantime. Requests about the same topic, such as the contents of a lesson, share a counter, `questions`.
+    /// Only the answer to the latest of these requests is passed on.
     template <class T>
     void Ask(RequestFor<T> request, Answered<T> answered, Count questions = std::make_shared<int>())
     {

@@ -2,9 +2,8 @@
 #include "content/activity/activity_base.h"
 #include "content/inputs/playable_input.h"
 
-/// Base of activities that need an input: what teachers entered for the activity, as a record of type U. If there is no
-/// input, or if it contains a mistake, the activity doesn't start. Instead, a popup tells the child, and its button
-/// quits the activity.
+/// Base of activities that need an input: what teachers entered for the activity, as a record of type U. If the input
+/// is missing or contains a mistake, a popup tells the child that the activity can't be played.
 template <class U, class Base = ActivityBase>
 class AbstractActivity : public Base {
 protected:

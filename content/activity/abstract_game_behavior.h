@@ -35,8 +35,8 @@ protected:
 private:
     void HideBackgrounds();
     void ShowWorldInWindow();
-    /// Shows the game's world when the game is played in a window of an interactive film or book. The world itself
-    /// can't be seen then, because the film or book covers it. Without such a window, this picture stays hidden.
+    /// A live picture of the game's world. This picture is shown only if an interactive film or book has opened the
+    /// game in a window. The film or book then covers the world itself, so the window shows this picture instead.
     Ref<LivePicture> _worldPicture;
     std::vector<Ref<Object>> _hiddenBackgrounds;
 

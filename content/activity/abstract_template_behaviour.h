@@ -44,15 +44,15 @@ protected:
     /// Plays one page. Templates override this. When this routine ends, the next page or the result appears at once.
     /// Therefore, the routine has to wait until the page's last sound has ended.
     virtual Routine PlayPage() { co_return; }
-    /// Plays all pages, then shows the result. `firstNumber` is the number of the first page: 0 for some templates, 1
-    /// for others. The school's data uses these page numbers to say which feedback belongs to which page. The number of
-    /// the present page is in Progress().ActivePage.
+    /// Plays all pages, then shows the result. Progress().ActivePage is the number of the present page, and
+    /// `firstNumber` that of the first page. Leave `firstNumber` at 0, unless the school's feedback for your template
+    /// numbers the pages from 1.
     Routine PlayPages(int firstNumber = 0);
     /// Returns the index of the present page in the input.
     size_t PageIndex() const { return size_t(std::max(Progress().ActivePage - _firstPageNumber, 0)); }
-    /// Call this as soon as the child has given a page's last answer, before any praise or correction. This function
-    /// sets the page's number of right attempts: 1 if `isRight`, otherwise 0. If this was the last page, the activity
-    /// counts as finished from now on, even if the child leaves during the praise.
+    /// Call this as soon as the child has given a page's last answer, before any praise or correction. `isRight` tells
+    /// whether the page counts as answered correctly. Once the last page is closed, the activity counts as finished,
+    /// even if the child leaves during the praise.
     void ClosePage(bool isRight);
 
 private:

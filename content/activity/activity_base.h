@@ -113,7 +113,8 @@ protected:
     void PlayAudioFromURL(std::string_view audioUrl, Action callback);
     bool IsSpeaking() const { return !_voice.expired(); }
     Routine EndOfVoice(); // waits until IsSpeaking() is false, but never longer than two seconds
-    /// Fetches the voices of these words and of the page's feedback, so that no tap has to wait for the network.
+    /// Fetches the recordings of these words, so that no tap has to wait for the network. Also fetches the recording of
+    /// the feedback that the child hears after answering the present page.
     void FetchVoicesAhead(const std::vector<std::string>& audibleKeys);
     std::string GetAudioUrl(std::string_view audioKey, bool isPBAudible);
 
@@ -127,7 +128,8 @@ protected:
     Object& LayerOr(Ref<Object> TemplateCanvases::* layer);
 
 private:
-    // ---- implemented by AbstractActivity, which knows the type of the input ----
+    // ---- the input: what teachers have entered for this activity ----
+    // AbstractActivity, the base class of AbstractTemplateBehaviour, implements these three functions.
     virtual const BaseTemplate& Input() const = 0;
     virtual BaseTemplate* ReadInput(const ContentMetadata& content) = 0; // null if the content can't be played
     virtual BaseTemplate* TakeInput(const AssessmentInput& input) = 0;

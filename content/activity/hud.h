@@ -49,8 +49,8 @@ DESCRIBE_ENUM(HudCommand, SHOW_BACKGROUND, HIDE_BACKGROUND, HIDE_BACK_BUTTON, SH
               DISABLE_SLIDER_HANDLE, ENABLE_SLIDER_HANDLE, SHOW_AUDIO_PLAY_SLIDER, HIDE_AUDIO_PLAY_SLIDER,
               RESET_AUDIO_PLAY_SLIDER, SHOW_PROGRESS_DISPLAY, HIDE_PROGRESS_DISPLAY)
 
-// These records say what a header shows. To change it later, keep the pointer to the record, change the record and call
-// the header's Refresh().
+// These records say what a header shows. Pass a record to the header's Initialize(). If you change the record later,
+// call the header's Refresh().
 
 struct BaseHudModel {
     bool showReadingIcon = false; // shows a button that opens a text to read before answering

@@ -20,11 +20,11 @@ public:
     void TakeAsHeard();          // it won't speak by itself any more until the next question
     bool MaySpeak() const;       // true if nothing covers its button and no other voice is heard
     static bool IsOneSpeaking(); // true while any QuestionText speaks by itself
-    /// Call this function when the child taps a card that has to be dragged: the child then hears the card's word.
-    /// `say` has to play this word. If a question is being spoken, `say` is only called after the question.
+    /// Waits until IsOneSpeaking() is false, then calls `say`. Use this function to say the word of a card that the
+    /// child has tapped, without cutting off the question.
     ///
-    /// If `card` no longer takes touches when the question has ended, `say` isn't called. You can pass the tapped card
-    /// or the whole exercise, because a card only takes touches while its exercise does.
+    /// `say` isn't called if the child taps another card meanwhile, or if `card` no longer takes touches. For `card`,
+    /// you can also pass the whole exercise.
     static void SayAfterTask(Component& card, Action say);
     void Disable() { Hide(); }
 

@@ -13,8 +13,8 @@ public:
     Ref<Object> _contentCanvas; // contains the template itself
     Ref<Object> _headerCanvas;
     Ref<Object> _overlayCanvas;
-    // The data that says how the progress bar for downloads looks. Usually null: templates then use their own data. In
-    // the layers of an assessment's questions, this is the assessment's data, so that all progress bars look alike.
+    // Says how the progress bar for downloads looks. If this is null, the template uses its own TemplatesCommonData.
+    // The questions of an assessment use the assessment's data, so that all their progress bars look alike.
     const class TemplatesCommonData* _loadingLook = nullptr;
 
     /// Switches touches on or off for all layers. It doesn't grey anything out: letters that are grey for a moment

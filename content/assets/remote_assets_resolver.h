@@ -44,8 +44,8 @@ private:
     static void Finish(const std::weak_ptr<Run>& of, bool success, ErrorType error);
     void FetchBundle(const std::string& name);
     void Add(std::string_view url, std::vector<std::string>& to);
-    /// Called after a success. Forgets the bundle, so that another one can be added and fetched. AudioUrls() and
-    /// ImageUrls() still return the same addresses.
+    /// Called when all files have been fetched. Forgets the bundle's name, so that another bundle can be added. The
+    /// addresses of sounds and pictures are kept for AudioUrls() and ImageUrls().
     void ReleaseMemory();
 
     std::vector<std::string> _audiosUrls, _imagesUrls, _bundlesUrls; // in the order they were added

@@ -26,8 +26,8 @@ class RectResponsiveAnchoring final : public Component {
 public:
     /// Stretches the object between these corners, given as fractions of its parent.
     void FitToCorners(Point min, Point max);
-    /// Changes the area of the parent from which the object's position is measured: see RectPlace. The object keeps its
-    /// size, but may move.
+    /// Sets the object's anchors. They mark an area in the parent's rectangle: see RectPlace. The object keeps its size
+    /// and its offset from this area, so the object moves along with the area.
     void SetAnchors(Point min, Point max);
 
     DESCRIBE(RectResponsiveAnchoring, Component)

@@ -21,8 +21,8 @@ public:
     float OccupiedWidth() const;
     RtlText& TextPrefab() const { return *_textPrefab; }
 
-    /// The row's units in the order in which stored pages number them. The words are in reading order, but the letters
-    /// of each word are ordered from left to right. TextElementData::TextRange has an example.
+    /// The row's units. The words are in reading order, but the letters of each word are ordered from left to right: an
+    /// Arabic word begins with its last letter. Stored pages rely on this order.
     std::vector<Ref<RtlText>> TxtsList;
 
 private:

@@ -4,8 +4,8 @@
 
 class RtlText;
 
-/// Opens an activity when the child taps an icon (PopupStaticElement) in a designed page. The component that shows the
-/// page derives from this class. The page editor has no such component: there, a tap on an icon opens nothing.
+/// Opens an activity when the child taps an icon (PopupStaticElement) in a designed page. The template that contains
+/// the page derives from this class. The page editor has no such template: there, a tap on an icon opens nothing.
 class IEmbeddedContentHost {
 public:
     virtual ~IEmbeddedContentHost() = default;

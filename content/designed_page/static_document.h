@@ -9,7 +9,8 @@ class ScrollView;
 /// A designed page that may be longer than the screen, and scrolls.
 class StaticDocument final : public Component {
 public:
-    /// The length of a new page. A page of this length fills the screen exactly, however large the screen really is.
+    /// The length of a new page, which fills the screen exactly. These aren't real inches: a screen of any size counts
+    /// as three inches high.
     static constexpr float defaultDocumentSizeInInches = 3;
     static constexpr float documentLengthUnitsPerInch = 300;
     static float LengthBeyondScreen(float pageLengthInInches);

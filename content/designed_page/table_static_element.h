@@ -16,7 +16,7 @@ public:
     void CalculateTableSize();
     void RedrawTable();
     void ApplyColor(Colour colour);
-    void ApplyBordersThickness(float weight); // `weight` is from 0 to 0.8
+    void ApplyBordersThickness(float weight); // `weight` is from 0 (thinnest) to 0.8 (thickest)
     void SetTableCellInteractivity(bool takeTouches);
 
     std::vector<Ref<Shape>> TableCells; // in the order of the rows

@@ -29,12 +29,13 @@ public:
 
     Event<DragHandler&> OnDragBegin;
     Event<DragHandler&, Object*> OnDragging; // also passes the object under the finger, or null
-    /// Raised when the child drops this object on another object, but not with the FLOAT drag types. Passes this
-    /// component and the other object. With DragType::FREE, it is enough to drop the object just beside another one
-    /// that is tagged "DropTarget".
+    /// Raised when the child drops this object on another object. Passes this component and the other object.
+    ///
+    /// With DragType::FREE, a drop just beside an object that is tagged "DropTarget" usually counts, too: see DropAim.
+    /// With the FLOAT drag types, a drop raises no event.
     Event<DragHandler&, Object&> OnDragEnd;
-    /// Raised when the child drops the object where there is nothing, or when the drag is interrupted. By then the
-    /// object is back in its place, or gliding back.
+    /// Raised when the child drops this object where there is no other object, even in the middle of the screen. Also
+    /// raised when the drag is interrupted. By then, this object is back in its place, or gliding back.
     Event<DragHandler&> OnOutOfScreen;
 
     int Id = 0;

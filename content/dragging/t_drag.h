@@ -11,7 +11,8 @@ class TDrop;
 /// app, only one TDrag can be dragged at a time.
 class TDrag final : public Component, public HearsDrag, public TakenFromBeside, public MustBeOn {
 public:
-    void Populate(int id); // the child drags a copy, and this object is the copy's parent
+    /// Sets _id, and lets the child drag a copy. The copy's parent is this object.
+    void Populate(int id);
     /// Sets _id, _dragParent and _stopClone.
     void Populate(int id, Object* parent, bool stopClone);
     void ResetPosition(); // puts the object back to where the drag began, at once

@@ -4,9 +4,9 @@
 class TDrag;
 class TDrop;
 
-/// Called when the child drops something on a TDrop. `draggedObject` is what the child dropped, and `droppedObject` is
-/// the TDrop. `status` is true if the two belong together. The function decides what happens next. For example, it can
-/// call draggedObject.GlideBack().
+/// Called when the child drops `draggedObject` on `droppedObject`. In spite of its name, `droppedObject` is the place,
+/// not the thing that was dropped. `status` is true if the two belong together. The function decides what happens next.
+/// For example, it can call draggedObject.GlideBack().
 using DragDropDelegate = Function<void(bool status, TDrag& draggedObject, TDrop& droppedObject)>;
 
 /// A place on which a child can drop a TDrag.

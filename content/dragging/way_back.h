@@ -5,11 +5,11 @@
 
 constexpr float WayBackSeconds = 0.25f;
 
-/// Lets an object glide back to its place from `there`, where the child let go of the object. Before you call this
-/// function, put the object back in its place, so that the function knows where the glide has to end.
+/// Lets `object` glide back from `there`, where the child let go of it. The glide ends where the object is when you
+/// call this function, so put the object back in its place first.
 inline Tween GlideFrom(Point3 there, Object& object)
 {
-    // A row or column places its child objects only before the next frame is drawn, but `home` is needed now.
+    // If the parent is a row or column, it has to place the object now. Otherwise it would wait for the next frame.
     LayoutGroup::LayOutNow(*object.Parent());
     const Point3 home = object.Position();
     object.SetWorldPosition(there);

@@ -34,7 +34,7 @@ public:
     static inline Event<const GamePlayParams&> GameBegins;
     /// Raised when the child gets more coins or a higher level than before. Passes the best values so far.
     static inline Event<const GamePlayParams&> ResultKept;
-    /// Tells everything that plays a game's sounds to stop. Raised when a game begins, restarts or ends.
+    /// Raised when a game begins, restarts or ends. Components that play a game's sounds have to stop them then.
     static inline Event<> StopAllSound;
 
 private:

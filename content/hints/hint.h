@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// One gesture of the hand that shows a child what to do. The hand taps a point, drags from point to point, or points
-/// at several. All points are relative to the hand's parent object.
+/// One gesture of the hand that shows a child what to do. If there is one point, the hand taps there. If there are
+/// several, the hand drags from the first to the last, unless _isPointing is true. All points are relative to the
+/// hand's parent object.
 struct Hint {
     std::vector<Point3> _points;
     bool _isPointing = false; // true: the hand moves from point to point and presses nothing
@@ -20,7 +21,7 @@ struct Hint {
 };
 
 struct HintSequence {
-    std::vector<Hint> _hints; // holds at most one hint, because there is only one hand
+    std::vector<Hint> _hints; // at most one: all hints would start at the same time, but there is only one hand
 
     HintSequence& Add(Hint hint)
     {

@@ -5,8 +5,8 @@
 /// screen. The Animator on its object needs the triggers "tapdown" and "tapup".
 class HintHandController final : public Component {
 public:
-    /// Taps the first of the points, and ignores the others. If `followed` isn't null, the hand follows this moving
-    /// object while it taps.
+    /// Taps a point, which is the only entry of `points`. If `followed` isn't null, the hand follows this moving object
+    /// while tapping.
     void PlayTap(std::vector<Point3> points, Ref<Object> followed = {});
     void PlayDrag(std::vector<Point3> points);
     void PlayPointing(std::vector<Point3> points);

@@ -28,8 +28,8 @@ class Reminder final : public Component {
 public:
     bool IsChildsTurn() const; // true if the app waits for the child, no voice is heard and no hint is shown
     bool IsLost() const { return _taps.IsLost(); } // true if the child's last taps had no effect
-    /// Returns true if the word that the child's last tap plays must not interrupt any voice, because the tap was
-    /// useless. For example, a card that has to be dragged only says its word when the child taps it.
+    /// Returns true if the word that the child has just tapped must not interrupt a voice, because the tap was useless.
+    /// For example, the child taps a card that has to be dragged, while a voice explains the task.
     bool IsSaidInVain() const;
 
 private:

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// A range of letters, counted from 0. There are two kinds:
-/// - In reading order (the school's data), letters are counted from the right. _val1 is the range's last letter.
-/// - On the screen (code that draws letters), they are counted from the left. _val1 is the letter after the range.
+/// A range of letters from _val0 to _val1, counted from 0. There are two ways to write a range:
+/// - In reading order, as in the school's data: letters are counted from the right, and the range includes _val1.
+/// - On the screen, as in code that draws letters: letters are counted from the left, and the range ends before _val1.
 struct IntPair {
     int32_t _val0 = 0;
     int32_t _val1 = 0;
@@ -16,7 +16,7 @@ struct IntPair {
     DESCRIBE_RECORD(IntPair, _val0, _val1)
 };
 
-/// A text and a range of its letters: the letters that are hidden, or that are the answer.
+/// A text that an author has typed, and the letters that the author has selected in it, as a range on the screen.
 struct TextIndexPair {
     std::string _textString;
     IntPair _startEndIndices;

@@ -59,9 +59,9 @@ struct LetterShapeItem {
 struct LetterShapesInput : BaseTemplate {
     LetterShapesType _subType{};
     std::vector<LetterShapeItem> _inputs;
-    /// What the word's gap shows after a wrong answer: maps the option's key to the key of another text. Options
-    /// without an entry show their own text. Only used in assessments that don't tell the child whether an answer is
-    /// right: elsewhere, a wrong option glides back.
+    /// Maps the key of a wrong option to the key of another text. If the child drops the option into the word's gap,
+    /// the gap shows this text instead of the option's own. Only used in assessments that don't tell the child whether
+    /// an answer is right: elsewhere, a wrong option doesn't stay in the gap.
     TextMap<std::string> _optionsTextMapping;
     std::string Fault() const;
     DESCRIBE_RECORD(LetterShapesInput, _subType, _inputs, _optionsTextMapping)
@@ -72,7 +72,8 @@ struct TaskheelPage {
     std::string _optionalImagekey;
     std::string _questionStatement; // the word
     std::vector<std::string> _options;
-    /// For each letter, the key of the Tashkeel mark that the child has to add, or "0" if there is none to add.
+    /// For each letter, the key of the Tashkeel that the child has to add: a small mark, such as a vowel. The entry is
+    /// "0" if there is nothing to add.
     std::vector<std::string> _placeHolderForTaskheel;
     /// For each letter: 0 if its mark goes above it, any other number if below.
     std::vector<int32_t> _positionForTaskheel;
@@ -89,7 +90,7 @@ struct TaskheelTemplateInput : BaseTemplate {
 struct Emphasispage {
     std::string _word;
     std::vector<std::string> _options;
-    std::string _index; // the number of the letter that the child is asked about, counted from 0
+    std::string _index; // the number of the letter that the child is asked about; 0 is the rightmost letter
     DESCRIBE_RECORD(Emphasispage, _word, _options, _index)
 };
 
@@ -160,7 +161,7 @@ struct GridCell {
 struct GridPage {
     std::string _optionalImagekey;
     std::vector<GridCell> _gridCells;           // always nine cells
-    std::vector<std::string> _gridCellsAnswers; // the _gridValue of each of the three right cells
+    std::vector<std::string> _gridCellsAnswers; // the _gridValue of each cell that the child has to tap; always three
     DESCRIBE_RECORD(GridPage, _optionalImagekey, _gridCells, _gridCellsAnswers)
 };
 
@@ -189,7 +190,7 @@ struct ComposeWordsDragInput : BaseTemplate {
 
 struct SelectPronounInput {
     std::string _questionKey;
-    /// The key of the right card: the option1Key or option2Key of SelectPronounInputs.
+    /// The key of the card that is the correct answer: the option1Key or option2Key of SelectPronounInputs.
     std::string _correctOption;
     DESCRIBE_RECORD(SelectPronounInput, _questionKey, _correctOption)
 };
@@ -261,8 +262,8 @@ struct DropInBoxInput : BaseTemplate {
 struct WritingSentenceWord {
     std::string _wordKey;
     std::vector<std::string> _lettersKey;
-    /// Returns how many letters each slot takes. This is usually 1, but the letters lam and alef may share one key and
-    /// one slot.
+    /// Returns how many letters each slot takes. The word has one slot for each entry of _lettersKey. A slot usually
+    /// takes one letter, but two if the letters lam and alef share an entry.
     std::vector<size_t> LettersInSlots() const;
     DESCRIBE_RECORD(WritingSentenceWord, _wordKey, _lettersKey)
 };

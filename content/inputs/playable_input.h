@@ -3,9 +3,9 @@
 
 void LogBrokenInput(std::string_view contentId, std::string_view fault);
 
-/// Returns what teachers entered for this content: PlayableInput<DashInput>(content). Returns null if there is no such
-/// input, or if a child couldn't play it; the log then says why. Don't change the returned input: the next play gets
-/// the same object.
+/// Returns what teachers entered for this content, as a record of type T, such as DashInput. Returns null if there is
+/// no such record. Also returns null if a child couldn't play it: then the log says why. Don't change the record: the
+/// next play gets the same one.
 template <class T>
 T* PlayableInput(const ContentMetadata& content)
 {

@@ -51,7 +51,7 @@ struct StaticToolTemplateInput : BaseTemplate {
 /// Activities that interrupt a film. Each list has one entry for each activity, beginning with the earliest.
 struct InteractiveVideoInput : BaseTemplate {
     std::string _videoId;
-    std::vector<std::string> _iconText; // "0" if the icon has no text
+    std::vector<std::string> _iconText; // the label of the icon that opens the activity; "0" if it has no label
     std::vector<std::string> _contentIds;
     std::vector<int32_t> _positions;
     std::vector<double> _triggerTime; // when the activity interrupts the film, in seconds
@@ -105,8 +105,8 @@ struct RichTextPosition {
     int32_t _yPosition = 0;
     /// Returns the point of the page that _anchorType names: (0, 0) is the lower left corner, (1, 1) the upper right.
     engine::Point Anchors() const;
-    /// Returns the distance from that point of the page to the same point of the text. For BOTTOM_LEFT, both points are
-    /// lower left corners.
+    /// Returns the text's place, measured from the point that Anchors() returns. For BOTTOM_LEFT, this is the distance
+    /// from the page's lower left corner to the text's lower left corner.
     engine::Point TextPosition() const { return {float(_xPosition), float(_yPosition)}; }
     DESCRIBE_RECORD(RichTextPosition, _anchorType, _xPosition, _yPosition)
 };

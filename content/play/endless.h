@@ -2,8 +2,8 @@
 
 namespace ContentPlayer {
 
-/// Add this base to components that play content without an end. As no child can finish such content, the next item on
-/// the path opens although this one never gets done.
+/// Add this base to components that play content without an end, such as a drawing pad. Such content never counts as
+/// done, but after leaving it, the child can go on to the lesson's next item.
 class Endless {
 public:
     virtual ~Endless() = default;

@@ -5,7 +5,7 @@
 
 namespace ContentPlayer {
 
-/// Everything that a scene needs to play a content item. The scene gets it once it has loaded.
+/// Everything that a scene needs to play a content item. Once loaded, the scene gets this record.
 struct EngineTask {
     ContentMetadata _metadata;
     std::optional<GamePlayParams> _paramsForGame; // empty, except for mini-games
@@ -16,8 +16,8 @@ struct EngineTask {
     std::optional<BackendResponse::DeliverableContent> _deliverableContent;
     ContentProgressDelegate _progressListener;
 
-    /// Returns the function that the scene calls with the outcome. This function passes _metadata and the outcome to
-    /// _progressListener, so that the scene needn't know which content it plays.
+    /// Returns a function to which the scene reports the outcome. The returned function passes the outcome on to
+    /// _progressListener, and adds _metadata. The scene itself needn't know which content it plays.
     SceneProgressDelegate Outcome() const;
 };
 

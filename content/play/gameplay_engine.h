@@ -14,10 +14,9 @@ public:
     /// Qirelora_Practise is a list of items. It gets a QireloraEngine, which plays these items one after another.
     static GameplayEngine& GetEngine(EngineTask task, Object& player);
 
-    /// Opens the scene and starts the item. Calls `readyListener` when the item is running and has its data. Calls
-    /// _failureListener if the item can't be started. This may happen before Load() returns.
+    /// Opens the scene and starts the item. Calls `readyListener` when the item is running and has its data.
     virtual void Load(PlayStartListener readyListener);
-    Action _failureListener;
+    Action _failureListener; // called if the item can't be started; set it before you call Load()
 
 protected:
     // Both functions also destroy this engine.

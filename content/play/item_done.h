@@ -8,10 +8,10 @@ namespace ContentPlayer {
 /// counts as done, even if the child goes elsewhere or the app ends during the praise.
 inline Event<> ItemDone;
 
-/// Raise this if the child can't finish the item, for example because a file is missing. The item stays undone, but the
-/// child isn't stuck: when the child leaves the item, the next item on the path can open.
-/// - true: the item will never work on this device. The next item opens after this try.
-/// - false: the item may work another time. The next item only opens after a second failed try.
+/// Raise this if the child can't finish the item, for example because a file is missing. Then the next item of the
+/// lesson can open although this one isn't done. The value says when:
+/// - true: after this try, because the item will never work on this device
+/// - false: after a second failed try, because the item may work next time
 ///
 /// GiveUp() and AskAgain() in trouble.h raise this event, and also tell the child.
 inline Event<bool> ItemCantBeDone;

@@ -22,9 +22,8 @@ class FormativeProgressUpdateHandler final : public AssessmentProgressHandler {
     DESCRIBE(FormativeProgressUpdateHandler, AssessmentProgressHandler)
 };
 
-/// For an assessment within a lesson that the child plays again. The handler doesn't send the new answers: the school
-/// keeps those from the first time. If the whole lesson was finished before, the handler reports once more that the
-/// lesson is finished.
+/// For an assessment within a lesson, if the child has done this assessment before. The school keeps the first answers,
+/// so the new ones aren't sent. If the lesson was already finished, the handler only sends this status again.
 class FormativeProgressIgnoreHandler final : public AssessmentProgressHandler {
     void Begin() override;
     std::optional<RequestMessage> ReportOfAnswers() const override { return {}; }

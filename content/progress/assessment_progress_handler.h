@@ -21,8 +21,8 @@ protected:
     virtual void Begin() {}
     virtual void OnQuestionsProgressReceived() { SubmitProgress(); }
     virtual void Submit(); // sends the answers
-    /// Returns the message that Submit() sends. The outbox stores it until the school has accepted it. Returns nothing
-    /// if unsent answers needn't be stored.
+    /// Returns the answers as a message, which the outbox stores until the school has accepted the answers. Returns
+    /// nothing if the answers aren't to be stored. Submit() sends them in either case.
     virtual std::optional<RequestMessage> ReportOfAnswers() const;
     virtual void Complete() {}         // called before the answers are sent, to add any missing data to them
     virtual void OnHandedIn();         // called when the school has the answers, or will get them from the outbox

@@ -76,8 +76,7 @@ protected:
     virtual void OnFailure(ErrorType error);                // called if the content can't be played; tells the child
     virtual std::unique_ptr<ISceneLoader> GetScene() const; // the scene that opens after a failure
 
-    // Both functions destroy the handler. If the child has already left the content for another screen, that screen
-    // stays open.
+    // Both functions destroy the handler. If the child is already on another screen, they do nothing else.
     void GoBack();                 // takes the child back to where the play was started
     void GoOn(const Action& lead); // calls `lead`, which has to open another scene
     int64_t SecondsPlayed() const;
@@ -105,8 +104,8 @@ private:
     int64_t _beganAt = 0; // when the play began, in whole seconds
 
     std::optional<VainTries> _vainTries; // counts failed tries; only for assigned work that isn't done yet
-    /// How many failed tries the errors in this play add to the count of _vainTries. This is a whole number, but the
-    /// count can have a fraction: if a child leaves after a short wait, that is only part of a try.
+    /// How many failed tries an error in this play counts for: 1 if the item may work another time, VainTries::Enough
+    /// if it never will. 0 if there was no error.
     float _triesInVain = 0;
     /// The time at which the child began to wait for the item to show. Empty if the child isn't waiting.
     std::optional<double> _awaitedSince;

@@ -32,9 +32,10 @@ bool IsShadda(char16_t c);
 bool IsQasra(char16_t c);
 bool IsTanweenDamma(char16_t c);
 
-/// Call this before you join the letters of a text. It puts each doubling mark before its vowel. It also gives other
-/// codes to "×" and to Latin letters such as "Ç", because the app's fonts would draw them as marks. Beside an Arabic
-/// letter, such a code stays: there it does stand for a mark.
+/// Call this before you join the letters of a text:
+/// - It puts each doubling mark before its vowel.
+/// - The app's fonts draw "×", "Ç" and some other characters as Arabic marks. In calculations and Latin words that
+///   would be wrong, so there the function gives these characters other codes.
 void TidyMarks(std::u16string& text);
 
 }

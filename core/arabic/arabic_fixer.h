@@ -13,12 +13,12 @@ struct Options {
 };
 std::u16string Fix(std::u16string_view text, const Options& options);
 std::string Fix(std::string_view text, const Options& options);
-/// Shapes the Arabic words in a line that is mainly Latin. Latin words keep their places. Arabic words that follow each
-/// other are put into reverse order, as they are read from the right. They lose their marks.
+/// Shapes the Arabic words in a line that is mainly Latin, and removes their marks. Latin words keep their places.
+/// Several Arabic words in a row are put into reverse order, because they are read from the right.
 std::u16string FixInsideLatin(std::u16string_view text);
 
-/// Shapes a text for fonts with only one glyph for each mark. The marks keep their codes, with one exception: lam and
-/// alef become one character, so the marks on the lam get other codes, to tell them from the marks on the alef.
+/// Shapes a text for fonts with only one glyph for each mark. Lam and a following alef become one character, which can
+/// have marks of both letters. To tell these apart, only the marks of the lam get other codes.
 std::u16string FixPlain(std::u16string_view text, bool showTashkeel = true);
 
 /// Returns the plain code of the letter that has this shape. For a lam-alef, it returns the isolated shape.
@@ -31,7 +31,7 @@ namespace ArabicFixerTool {
 
 struct TashkeelLocation {
     char16_t tashkeel;
-    int position; // the mark's index in the line, once ReturnTashkeel() has put all marks back
+    int position; // the mark's index in the line that ReturnTashkeel() returns
 };
 std::u16string RemoveTashkeel(std::u16string_view line, std::vector<TashkeelLocation>& removed, bool combine = true);
 std::u16string ReturnTashkeel(std::u16string_view letters, const std::vector<TashkeelLocation>& removed);

@@ -19,10 +19,9 @@ struct DisplayOrder {
     };
     std::vector<Place> PlacesOf(std::u16string_view line) const; // one for each character
 
-    /// Returns true if the text is read from the left, as English is. There are three cases:
+    /// Returns true if the text is read from the left, as English is:
     /// - A text without any letters, such as a date, is read from the left if `_keepsPhrases` is true.
-    /// - A message is read from the left if its first letter is Latin, or if any Latin word in it begins with a small
-    ///   letter. Names begin with capitals, so an Arabic message can contain them.
+    /// - A message is read from the left if it seems to be in English, even if it contains Arabic names.
     /// - Any other text is read from the left if it has no Arabic letters.
     bool ReadsFromLeft(std::u16string_view text) const;
 

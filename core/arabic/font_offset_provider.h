@@ -3,10 +3,11 @@
 #include "ft_rtl_fixer.h"
 #include <unordered_map>
 
-/// How far a mark is moved, at a font size of 100. The y axis points up.
+/// Offsets that move an Arabic mark, such as a vowel sign, to its place on a character. They are for a font size of
+/// 100, and the y axis points up.
 struct OffsetVectors {
     Point _startOffset, _midOffset, _endOffset, _singleOffset; // one for each way in which the letter can be joined
-    Point _selfOffset;                                         // if a letter has two marks, this also moves the first
+    Point _selfOffset;                                         // moves the character itself if it is also a mark
     DESCRIBE_RECORD(OffsetVectors, _startOffset, _midOffset, _endOffset, _singleOffset, _selfOffset)
 };
 struct FontOffsetValues {

@@ -23,9 +23,9 @@ namespace FTRtlFixer {
 /// The result is in reading order, like the text.
 std::u16string Join(std::u16string_view text);
 
-/// Joins letters like Join(), for a caller that then reverses each line. Latin words and numbers are written backwards,
-/// so that reversing the line makes them readable again. Brackets are mirrored. In the reversed line, "1 2 3" is still
-/// "1 2 3" if `enText` is true, but "3 2 1" if `enText` is false.
+/// Joins letters like Join(), but for code that reverses each line afterwards. Numbers and Latin words are written
+/// backwards, so that they are readable after the reversal. If `enText` is true, several numbers in a row also keep
+/// their order: "1 2 3" doesn't become "3 2 1".
 std::u16string Fix(std::u16string_view text, bool enText);
 
 /// Takes a letter in any of its shapes. An unknown character has only one shape and joins nothing.

@@ -32,7 +32,7 @@ private:
     DESCRIBE(RtlText, Text)
 };
 
-/// Arabic text with English phrases. Several numbers in a row are read from the left, too.
+/// Like RtlText, but several numbers in a row are drawn in English order: "1 2 3" doesn't become "3 2 1".
 class RtlTextEN final : public RtlText {
 protected:
     bool KeepsPhrases() const override { return true; }

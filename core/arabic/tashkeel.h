@@ -18,8 +18,8 @@ std::vector<int> ReturnIndexesOfTashkeels(std::string_view text);
 
 /// Removes the mark `taskheelToRemove` if it directly follows letter number `atIndex`.
 std::string RemoveTashkeelAtIndex(std::string_view text, char16_t taskheelToRemove, int atIndex);
-/// Returns `length` letters, beginning with letter number `startingIndex`. The result also contains the marks of the
-/// letter before that, but not those of its own last letter. The tests expect exactly this.
+/// Returns `length` letters, beginning with letter number `startingIndex`. The result begins with the marks of the
+/// previous letter, and its last letter has no marks. This is odd, but the tests expect it.
 std::string SubStringWithTashkeels(std::string_view text, int startingIndex, int length);
 
 /// Returns the text in display order, without marks and with Arabic digits.

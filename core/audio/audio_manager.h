@@ -57,7 +57,7 @@ public:
     void Silence(); // stops everything, without raising events or running callbacks
 
     /// Plays the clips one after another on the primary channel, then calls `finished`. If there are no clips,
-    /// `finished` isn't called. The names below call such a sequence "feedback".
+    /// `finished` isn't called. The members with "feedback" in their names are about these clips.
     void PlaySequentialSFX(Action finished, std::vector<Clip> clips);
     void StopFeedbackSfx(); // doesn't raise FINISH or call `finished`
     bool IsFeedbackSourcePlaying() const;
@@ -73,7 +73,7 @@ public:
     float _audioPlayerTime = 0;
     bool _isAudioPlayerPaused = false;
 
-    Routine FadeIn(Ref<Speaker> source, float fadeTime); // takes five times `fadeTime`, as the tests expect
+    Routine FadeIn(Ref<Speaker> source, float fadeTime); // lasts 5 * fadeTime, unlike FadeOut; the tests expect this
     Routine FadeOut(Ref<Speaker> source, float fadeTime);
 
     float _musicVolume = 1; // takes effect when the next music starts

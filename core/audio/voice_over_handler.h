@@ -9,8 +9,8 @@
 /// If your code must go on in that case, too, wait with Done() (core/extensions/done.h).
 class VoiceOverHandler final : public PersistentSingleton<VoiceOverHandler> {
 public:
-    /// Plays a short recording, such as a word or an instruction. If another recording is requested while this one is
-    /// still being fetched, this one is never played. That doesn't count as an interruption: the callback is called.
+    /// Plays a short recording, such as a word or an instruction. If another recording is requested before this one
+    /// has arrived, this one is skipped, but its callback is still called.
     void PlayVO(std::string_view address, Action callback = {});
 
     /// Plays a long recording, which can be paused and continued. `startTime` is in seconds.

@@ -38,8 +38,8 @@ public:
     ABDownloadProgress GetBundleProgress(std::string_view id) const;
     bool IsBundleDownloadQueued(std::string_view id) const; // the bundle waits, or is being downloaded
 
-    /// Returns true if the device has the present version of the bundle. Old versions never count as downloaded, so
-    /// `hash` isn't used.
+    /// Returns true if the device has the present version of the bundle. `hash` isn't used, because the manager
+    /// only remembers bundles of that version.
     bool IsBundleDownloaded(std::string_view id, std::string_view hash = {}) const;
     /// The listener gets an empty bundle if the one asked for isn't on the device or can't be read.
     void GetDownloadedBundle(const ABDownloadRequest& request, Function<void(const Bundle&)> listener);

@@ -27,8 +27,8 @@ int WeekdayOf(const DateTime& date); // Sunday is 0
 /// text gives 1 January of the year 1.
 DateTime ToDateTime(std::string_view text);
 
-/// Estimates the time on the school's clock from the school's first answer. The estimate is ahead of this clock,
-/// because the time from the app's start to the first answer is counted twice. Nothing in the app uses the estimate.
+/// Estimates the present time on the school's server: the time in the server's first answer, plus the time since the
+/// app's start. The estimate is ahead by the time from the start to that answer. Nothing in the app uses the estimate.
 struct DateUtils {
     static int64_t SERVER_TIMESTAMP; // milliseconds since 1970; -1 before the first answer
     static void SetServerTimeStamp(int64_t milliseconds);

@@ -2,9 +2,8 @@
 #include <string>
 #include <string_view>
 
-/// Stores small values on the device and encrypts them, so that only the app can read or change them: sign-in data, the
-/// school's answers, versions. Values that needn't be secret, such as switches and scores, are stored without
-/// encryption, in engine::Settings.
+/// Stores small values on the device in encrypted form, such as the data with which a child signed in. Values that
+/// needn't be secret, such as switches and scores, are stored without encryption, in engine::Settings.
 class LocalPrefs {
 public:
     // `defaultValue` is returned if nothing is stored under the key. GetInt and GetFloat also return it if the stored

@@ -3,8 +3,8 @@
 
 /// Base of a component that exists once, for as long as the app runs, such as
 /// `class UIManager : public PersistentSingleton<UIManager>`.
-/// The first of its type survives scene changes; any later one destroys its own object. If a derived class has an
-/// OnCreate, it must call the base's first.
+/// The first of its type survives scene changes; any later one destroys its own object. In a derived class, OnCreate()
+/// must first call PersistentSingleton::OnCreate().
 template <class T>
 class PersistentSingleton : public Component {
 public:

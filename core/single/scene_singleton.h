@@ -8,7 +8,7 @@ struct HostPage {
 };
 
 /// Base of a component that exists once in a scene and ends with it. A second one in the same scene destroys its own
-/// object. If a derived class has an OnCreate, it must call the base's first.
+/// object. In a derived class, OnCreate() must first call SceneSingleton::OnCreate().
 template <class T>
 class SceneSingleton : public Component {
 public:

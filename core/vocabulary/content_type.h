@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/scene/describe.h"
 
-/// Every kind of content, with the numbers that the school's answers use. Most kinds are played by a template. Two
-/// files then have the same name as the kind: the template's packed object, and the list of what teachers have entered.
+/// Every kind of content, with its number in the school's answers. Most kinds are templates. Each template has two
+/// files with its name: its packed object, and the list of what teachers have entered for it.
 enum class ContentType : int32_t {
     Qirelora = 1,
     Video = 2,

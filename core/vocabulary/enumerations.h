@@ -26,7 +26,7 @@ DESCRIBE_ENUM(Gender, Male, Female)
 enum class ContentState : uint8_t { Locked, Download, Downloading, Play, Downloaded, Unlocked };
 DESCRIBE_ENUM(ContentState, Locked, Download, Downloading, Play, Downloaded, Unlocked)
 
-/// Whether stored points are in the parent's coordinates or in the world's.
+/// Whether a position is relative to the parent object (LOCAL) or to the whole scene (GLOBAL).
 enum class TransformPositionType : uint8_t { LOCAL, GLOBAL };
 DESCRIBE_ENUM(TransformPositionType, LOCAL, GLOBAL)
 

@@ -3,7 +3,7 @@
 
 // Texts that the child both sees and hears. Their pictures and recordings are files in the school's storage. The data
 // members contain the names of these files. Functions such as GetImageUrl() return the full address of a file, or an
-// empty text if the record names no file.
+// empty text if the file's name is empty.
 
 /// One entry of the word bank.
 struct AudibleTextInfo {

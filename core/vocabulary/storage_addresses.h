@@ -7,7 +7,7 @@
 /// are empty until the web API client knows which school it talks to, and sets them.
 struct StorageAddresses {
     static std::string BucketUrl;       // ends in "/"
-    static std::string BundlesUrl;      // a bundle's address is this and its name, with nothing between them
+    static std::string BundlesUrl;      // the folder with all bundles; ends in "/", too
     static std::string FormerBucketUrl; // the old storage, whose files have moved to the bucket
 
     /// Turns an address from a data file into one in the bucket. The given address may begin with "{bucket}", or lie in
@@ -38,7 +38,7 @@ struct FetchingAgain {
     /// Makes the caches fetch each file once more when it is next needed, whatever its version. Only for the authors'
     /// tools: an author who has replaced a file wants to see the new one, even before it is published.
     static void Begin();
-    /// Call this after each attempt to fetch a file, even a failed one. Begin() then has no more effect on this file.
+    /// Call this after each attempt to fetch a file, even a failed one. Begin() asks for only one attempt per file.
     static void NoteAnswer(std::string_view address);
 };
 

@@ -12,7 +12,7 @@ struct ThemeTransform {
 };
 
 /// Colours, pictures and places that replace those of the template when a certain content item is played. In each map,
-/// the keys are the ids of components in the template, such as ThemeColorTarget.
+/// the keys are ids of components in the template, for example the `_objectId` of a ThemeColorTarget.
 struct ThemeData {
     TextMap<std::string> _colorsMapping; // "#FFC93C" or the colour's name
     TextMap<std::string> _imagesMapping; // files in the school's storage

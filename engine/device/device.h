@@ -12,21 +12,21 @@ DESCRIBE_ENUM(Orientation, Landscape, LandscapeTurned, Portrait, PortraitTurned)
 /// the file instead of opening it.
 class Device {
 public:
-    // ---- opening other apps; they report nothing back ----
+    // ---- opening other apps ----
 
-    /// First asks a question that only a grown-up can answer (see Gate). Then opens the address in the browser, or in
-    /// the app for messages or the store. Refuses all other kinds of addresses, as they might open or run a file.
+    /// Opens an address in the browser or another app, once a grown-up has answered a question (see Gate). Refuses all
+    /// addresses except those for the web, mail, phone calls, messages and app stores: others might open or run a file.
     /// `opened` is called on success.
     static void OpenAddress(std::string_view address, Action opened = nullptr);
-    /// Asks something that only a grown-up can answer, and then runs `leave`. The app sets this function. Without it,
-    /// nobody can leave the app.
+    /// Asks something that only a grown-up can answer, and runs `leave` after the right answer. The app sets this
+    /// function. Without it, nobody can leave the app.
     static inline void (*Gate)(Action leave) = nullptr;
     enum class SettingsOf : uint8_t { Device, Network, App };
     static void OpenSettings(SettingsOf page);
     static void Print(std::string_view pdfAddress); // refuses everything but PDFs
     static void Share(std::string_view title, std::string_view text, std::string_view pictureFile = {});
 
-    // ---- a game may change these; they are restored when it ends ----
+    // ---- screen and vibration; the old settings return when an exercise or game ends ----
 
     static void SetAwake(bool isAwake); // true: the screen never sleeps; false: the system decides
     static bool IsAwake();
@@ -54,8 +54,8 @@ public:
     /// the desktop either, such as a browser.
     static bool HasScreen();
     static bool IsWebPage();
-    /// For tests: raised by Tell() and OpenAddress(), with a text that says what the device does, such as "vibrates for
-    /// 50 ms".
+    /// For tests: raised when the device does something, with a text such as "vibrates for 50 ms". Tell() raises this
+    /// event and writes the text to the log.
     static inline Event<std::string_view> Did;
     static void Tell(std::string_view what);
 };

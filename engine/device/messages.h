@@ -4,11 +4,11 @@
 
 namespace engine {
 
-// Messages from outside the app. On a desktop they come as files in the folder "inbox" of the data folder:
-//     link     an address that somebody opened
+// Messages from outside the app. On a desktop, imitate them with files in the folder "inbox" of the data folder:
+//     link     an address, as if somebody had opened it
 //     push     { "name": "text", … }: the data of a push message
-//     page     { "name": "text", … }: a call from the web page around the app
-// Each is read once and deleted.
+//     page     { "name": "text", … }: calls, as if a web page around the app had made them
+// The app reads each file once and deletes it.
 
 /// Links that open this app, such as a link that signs a child in.
 class Links {

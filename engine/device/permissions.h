@@ -13,7 +13,8 @@ enum class PermissionAnswer : int32_t { Granted, Refused, RefusedForGood }; // t
 class Permissions {
 public:
     static bool IsGranted(Permission permission);
-    /// Asks if it has to, one question at a time. The listener is called once, at the end of a frame.
+    /// Asks the parents, unless they have already granted the permission or refused it for good. The listener is called
+    /// once, at the end of a frame.
     static void Ask(const Component* owner, Permission permission, Function<void(PermissionAnswer)> listener);
 
     // ---- on a desktop ----

@@ -15,7 +15,7 @@ public:
 
     /// The address of a JSON object of texts. It has to be set before the first fetch.
     static void SetAddress(std::string_view address);
-    /// Calls the listener in a later frame, always with 0. This number means "available"; it isn't a Status.
+    /// Calls the listener in a later frame, with 0 if remote values can be used. In this engine, they always can.
     static void CheckAvailability(Function<void(int)> listener);
     static void SetDefaults(const Values& defaults);
 

@@ -8,9 +8,9 @@ namespace engine {
 /// Base of everything flat that can be seen: pictures, shapes, texts, lines. In the UI, a graphic fills the rectangle
 /// of its object (Owner().LocalRect()). In the world, it has a size of its own.
 ///
-/// On a canvas, an object's graphic is drawn first, and then its child objects one after the other, so the last child
-/// object is in front. In the world, graphics are sorted by their draw layer, then by the `order` of their objects,
-/// then from far to near, and then as in the tree of objects.
+/// On a canvas, child objects are drawn in front of their parent, and the last child object is at the very front. In
+/// the world, the draw layer decides which graphic is in front, then the `order` of the object, then the distance from
+/// the camera. If all three are equal, the rule for canvases applies.
 class Graphic : public Component {
 public:
     Colour Tint() const { return _tint; } // exactly as it was set, even if values are below 0 or above 1
@@ -36,14 +36,14 @@ public:
     void SetOutline(Colour colour, Point distance);
     void ClearOutline() { SetOutline({0, 0, 0, 0}, {}); }
 
-    /// Tells the painter what the graphic looks like, without its tint and place. The engine calls this before it draws
-    /// a frame, but only if something has changed: Redraw() was called, the object's rectangle has a new size, or the
-    /// graphic uses painter.Pixels() and is shown at a new scale.
+    /// Tells the painter what the graphic looks like, without its tint and place. The engine keeps the result until
+    /// Redraw() is called or the object's rectangle has a new size. If Draw() asks for the graphic's scale on the
+    /// screen (painter.Pixels()), the engine also calls Draw() again when this scale changes.
     virtual void Draw(Painter& painter) = 0;
     void Redraw();
-    /// Returns true if each pixel gets the graphic's colour only once, even where the graphic overlaps itself.
-    /// Otherwise a translucent line would be less transparent where it crosses itself. The graphics card needs two
-    /// calls to draw such a graphic.
+    /// Tells the engine whether to colour each pixel only once, even where the graphic overlaps itself. Translucent
+    /// lines need this: otherwise they would be less transparent where they cross themselves. If true, the graphics
+    /// card needs two calls to draw the graphic.
     virtual bool ColoursPixelsOnce() const { return false; }
 
     /// Returns true if Draw() uses world coordinates, not those of the object.
@@ -80,7 +80,8 @@ public:
         /// Together with the graphics around the group.
         None,
         /// On a new sheet, which has the `order` of this object. Sheets with a higher `order` are further in front. If
-        /// the sheet around the group has the same `order`, the group gets no new sheet and is drawn as with None.
+        /// the sheet around the group already has this `order`, no new sheet is needed: the group is drawn as with
+        /// None.
         Own,
         /// In front of everything that cameras see. Several such groups are sorted by the `order` of their objects,
         /// then as in the tree of objects. The WorldPosition() of an object in such a group is its place on the screen,

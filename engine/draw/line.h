@@ -4,9 +4,10 @@
 
 namespace engine {
 
-/// A drawn line through any number of points, with round corners and ends. A single point makes a dot. Points and
-/// lengths are in world coordinates or, if `_inWorld` is false, in the object's own coordinates. On the screen's
-/// canvases, world coordinates begin at the lower left corner of the screen, which is always 1536 units high.
+/// A drawn line through any number of points, with round corners and ends. A single point makes a dot.
+///
+/// Points and lengths are in world coordinates or, if `_inWorld` is false, in the object's own coordinates. On a canvas
+/// that lies directly on the screen, world coordinates are places on the screen (see engine/scene/screen.h).
 class Line : public Graphic {
 public:
     Line() { _takesTouches = false; }

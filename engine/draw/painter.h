@@ -12,7 +12,7 @@ struct Look {
     Colour _edge{};
     float _border = 0;   // width of the border, which lies inside the outline
     float _dash = 0;     // length of a dash with its gap; 0: an unbroken border
-    float _softness = 0; // > 0: a shadow that fades over this length on both sides of the outline
+    float _softness = 0; // > 0: blurs the edge, as for a shadow, over this length on both sides of the outline
     bool _oval = false;  // if not, a rounded rectangle
     /// The corners that aren't rounded: the sum of 1 lower left, 2 lower right, 4 upper left, 8 upper right.
     uint8_t _square = 0;

@@ -14,8 +14,8 @@ public:
     float _hazeFrom = 0;                 // where the haze begins, as a distance from the camera
     float _hazeUntil = 0;                // where it hides everything; 0: no haze
 
-    /// Returns how much thicker the haze gets with each unit of distance. The haze has the thickness 0 at `hazeFrom`
-    /// and 1 at `hazeUntil`.
+    /// Returns how much haze each unit of distance adds. The haze grows from 0 (clear) at `hazeFrom` to 1 (nothing can
+    /// be seen) at `hazeUntil`.
     float Thickness() const { return _hazeUntil > _hazeFrom ? 1 / (_hazeUntil - _hazeFrom) : 0; }
     void FindMistakes(std::vector<std::string>& mistakes) const override;
 

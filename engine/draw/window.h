@@ -11,7 +11,9 @@ public:
     static void Close();
     static bool IsOpen();
     static bool IsVisible();
-    static bool MakeReady(); // called by the renderer before it uses the graphics card
+    /// Prepares the graphics card for drawing, unless it is ready already. Returns false if that is impossible, for
+    /// example because no window is open. The renderer calls this before it uses the card.
+    static bool MakeReady();
     /// Changes the size of the window, as a user can do by hand. Only tests call this.
     static void Resize(int pixelWidth, int pixelHeight);
 

@@ -4,8 +4,8 @@
 
 namespace engine {
 
-/// Plays animation clips. It plays the first clip as soon as its object is shown, unless `playWhenShown` is off, and
-/// any clip when code or a data file calls one of these functions.
+/// Plays animation clips. The first clip begins as soon as the component's object is shown, unless `playWhenShown` is
+/// off. Code and data files can play any clip with PlayClip().
 class Animation final : public Component, public ChecksItself {
 public:
     void Play(); // the first clip, from its start

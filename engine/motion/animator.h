@@ -13,8 +13,8 @@ struct Condition {
     bool FromText(std::string_view text);
 };
 
-/// Leads from one state of an Animator (below) to another, as soon as all its conditions are true. If a condition is a
-/// trigger, which the game has set with SetTrigger(), the transition resets it.
+/// Leads from one state of an Animator (below) to another, as soon as all its conditions are true. A condition can name
+/// a trigger: a value that is true from the call of Animator::SetTrigger() until a transition uses it.
 struct Transition {
     Name _to;
     std::vector<Condition> _when;
@@ -41,7 +41,7 @@ public:
     bool Bool(Name name) const { return Number(name) != 0; }
     float Number(Name name) const;
 
-    void Trigger(Name name) { SetTrigger(name); } // for calls in data files
+    void Trigger(Name name) { SetTrigger(name); } // the name by which data files call SetTrigger()
 
     void Play(Name state) { PlayFrom(state, 0); }
     void PlayFrom(Name state, float part); // begins at this part of the state's clip, 0 to 1

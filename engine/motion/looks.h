@@ -40,8 +40,8 @@ struct Looks {
     static void SetSize(Object& object, Point size);
 };
 
-/// Returns the object's angles. Use this function in place of Object::Angles() to tip an object further, that is, to
-/// turn it about x.
+/// Returns the object's angles. Use them to turn the object further about x, that is, to tip it. If you add degrees to
+/// the x of Object::Angles() instead, the object may turn back.
 ///
 /// Example: an object has been turned by 120° about x. This function returns {120, 0, 0}. If you add 10° to x, the
 /// object turns further, to 130°. Object::Angles() returns {60, 180, 180} for the same rotation. If you add 10° to that

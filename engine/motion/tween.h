@@ -41,7 +41,7 @@ public:
     {
         return TurnBy(target, {0, 0, degrees}, seconds);
     }
-    static Tween TurnTo(Object& target, float degrees, float seconds); // about z, by half a turn at most
+    static Tween TurnTo(Object& target, float degrees, float seconds); // about z, the shorter way: half a turn at most
     static Tween TurnTo(Object& target, Point3 angles, float seconds); // about each axis by half a turn at most
     // These tweens work with pictures, solids and whole figures: see looks.h.
     static Tween ColourTo(Object& target, Colour colour, float seconds);

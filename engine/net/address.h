@@ -10,7 +10,7 @@ std::string EscapedAddress(std::string_view address);
 /// Escapes a single name or value, so that you can put it into an address. Unlike EscapedAddress(), this also escapes
 /// the signs that separate the parts of an address, such as "/", "?", "&" and "=".
 std::string EscapedValue(std::string_view text);
-/// "%20" and "+" become blanks again.
+/// Replaces each escaped sign with the sign itself, such as "%23" with "#". Also replaces "+" with a blank.
 std::string Unescaped(std::string_view text);
 
 }

@@ -36,8 +36,8 @@ private:
     Ref<HttpTransfer> _transfer;
     Bundle _bundle;
     bool _hasEnded = false, _mayComeLater = false;
-    /// Points to this object, or to null once this object is destroyed. A bundle is unpacked on another thread, which
-    /// may finish after that.
+    /// `*_self` becomes null when this object is destroyed. This is checked after another thread has unpacked the
+    /// bundle, because this object may no longer exist by then.
     std::shared_ptr<BundleLoad*> _self;
 };
 

@@ -37,7 +37,7 @@ struct HttpRequest {
     float _longestSilence = 60;     // seconds; if no data flows for this long, the request ends with NoNetwork
     float _timeOut = 0;             // seconds for the whole request; 0: no limit
     int64_t _mostBytes = MostBytes::OfRecords;
-    /// Makes sure that the request is sent only once. Others are sent again if a reused connection breaks. Has no
+    /// True: the request is never sent twice. False: it may be sent a second time if the connection breaks. Has no
     /// effect in browsers.
     bool _isOnce = false;
 };

@@ -31,7 +31,8 @@ public:
     virtual float Received() const = 0;
 };
 
-/// Whether the request may follow a redirect to this address. On a web page the browser and request.js decide that.
+/// Returns true if the request may be redirected to the address `to`. HttpRequest describes the rules. This function
+/// only exists on a desktop: on a web page, the browser and web/request.js enforce the rules.
 bool MayBeLed(const HttpRequest& request, const std::string& to);
 
 /// Sets the outcome of a complete answer.

@@ -67,7 +67,9 @@ public:
     void SetVelocity(Point velocity);
     float Spin() const; // degrees a second
     void SetSpin(float spin);
-    Point VelocityAt(Point place) const; // speed of the point of the body that is at this place in the world
+    /// Returns the velocity of a single point of the body. `place` is that point, in world coordinates. If the body
+    /// turns, its points have different velocities.
+    Point VelocityAt(Point place) const;
 
     void AddForce(Point force);
     void AddForceAt(Point force, Point place); // both are in world coordinates
@@ -111,7 +113,8 @@ public:
     void AddImpulseAt(Point3 impulse, Point3 place);
     void AddSpinImpulse(Point3 impulse);
 
-    /// For each axis of the world, 0 stops the body from moving along the axis or turning about it, and 1 allows it.
+    /// Sets along which axes of the world the body can move, and about which axes it can turn. For each axis, 1 allows
+    /// this and 0 prevents it. After `SetFree({1, 0, 1}, {1, 1, 1})`, the body can't rise or fall.
     void SetFree(Point3 moves, Point3 turns);
     void SetMassCentre(Point3 centre);
     /// A body that is slower than this may fall asleep. With 0, the engine chooses a limit that suits the game's

@@ -12,7 +12,8 @@ namespace engine {
 class Listener final : public Component, public HearsTrigger, public HearsCollision {
 public:
     std::string _log;
-    std::string* _kept = &_log; // where it writes: set this to a text that outlives the object, if you need one
+    /// The signs are added to this text. To read them after the object is destroyed, set this to a text of your own.
+    std::string* _kept = &_log;
     std::string _leftName;
     float _hitSpeed = 0;
     Point3 _normal;

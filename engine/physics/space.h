@@ -17,7 +17,8 @@ struct Seat {
     bool operator==(const Seat& other) const { return _at == other._at && _turn == other._turn; }
 };
 
-/// What a solver (Box2D or Bullet) moves as one: a body with its colliders, or a solid collider without a body.
+/// One thing that the solver (Box2D or Bullet) simulates: a body with its solid colliders, or a solid collider without
+/// a body, such as a wall. A collider is solid if it isn't a trigger.
 struct Part {
     Object* _object = nullptr;
     AnyBody* _body = nullptr;
@@ -36,14 +37,14 @@ struct Part {
     // is its place before the last physics step, and `_local` its place after that step. `_between` is where it is
     // shown. All three are in the parent's coordinates.
     Seat _last, _local, _between;
-    /// The PlaceVersion() that the object got when it was moved to `_between`, to be shown there. 0 if the object is
-    /// shown at its real place.
+    /// The object's PlaceVersion() right after the object was moved to `_between`. If PlaceVersion() still returns this
+    /// number, nothing has moved the object since. 0 if the object wasn't moved to `_between`.
     uint32_t _shown = 0;
     uint32_t _parentVersion = 0;
 
-    // All members below are only for parts that code moves. The solver moves such a part evenly from `_from` to `_to`,
-    // because a sudden move would push other things in jerks. The part therefore arrives one frame later than its
-    // object.
+    // All members below are only for parts that code moves. Code puts the object at its new place at once. The solver
+    // needs one more frame: it moves the part evenly from `_from` to `_to`, because a sudden move would push other
+    // things in jerks.
     Seat _from, _to;     // the object's place when the previous frame began, and when this frame began
     uint32_t _noted = 0; // the object's PlaceVersion() at `_to`
     bool _moving = false;
@@ -75,8 +76,10 @@ struct Slot {
     Name _name, _tag;      // the object's name and tag, saved when the collider is hidden or destroyed
     uint32_t _version = 0;
     uint32_t _layer = 0, _apart = 0; // the bit of its layer, and the bits of the layers it passes through
-    int _leaf = -1;                  // the first piece of its form, as an index in Space::_leaves
-    uint32_t _earsVersion = 0;       // the next two members are valid while Object::TreeVersion() returns this
+    /// The collider's form consists of pieces, and each piece has a Leaf in Space::_leaves. This is the index of the
+    /// first Leaf.
+    int _leaf = -1;
+    uint32_t _earsVersion = 0; // the next two members are valid while Object::TreeVersion() returns this
     bool _hearsTriggers = false, _hearsCollisions = false;
     bool _trigger = false;
     bool _placed = false;    // its place has been read at least once
@@ -217,9 +220,9 @@ private:
     std::vector<Meeting> _overlaps, _nowOverlaps, _touches, _nowTouches;
     Point3 _gravity; // of the last step
     uint32_t _placesVersion = 0, _treeVersion = 0;
-    /// Each time an object moves, its PlaceVersion() becomes higher than that of all other objects. `_newest` is the
-    /// highest number seen so far. `_mark` is the highest number at the end of the last step: objects with a higher one
-    /// have moved since then.
+    /// If an object's PlaceVersion() is higher than `_mark`, the object has moved since the last step. This works
+    /// because each move gives an object a higher number than all other objects have. `_newest` is the highest number
+    /// seen so far. At the end of each step, `_mark` is set to `_newest`.
     uint32_t _newest = 0, _mark = 0;
     float _frame = 0, _left = 0; // length of this frame, and the time that is still to be simulated, in seconds
     bool _stale = false;

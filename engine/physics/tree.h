@@ -49,8 +49,8 @@ public:
     }
 
     /// Calls `found` for each box that a ray meets, roughly from near to far. `found` can change `length` to shorten
-    /// the ray. `around` is half the thickness of the ray: 0 for a plain ray, or the radius of a ball that moves
-    /// along it.
+    /// the ray. To find what a moving ball or box meets, pass half its width, height and depth as `around`. For a plain
+    /// ray, pass zeros.
     template <class F>
     void Along(Point3 from, Point3 direction, float& length, Point3 around, F found) const
     {

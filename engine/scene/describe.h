@@ -30,14 +30,16 @@ struct Kind {
     Sort _sort;
     bool _plain; // a value can be copied byte by byte
     uint32_t _size;
-    std::string_view _name{};                             // Ref, Record: class name; Enum: value names; File: endings
-    const Kind* _element = nullptr;                       // List, Optional: type of an entry; Event: type of its value
-    void* (*_resize)(void*, size_t) = nullptr;            // List, Optional: sets the length, returns the first element
-    size_t (*_count)(const void*) = nullptr;              // List, Optional: returns the length
-    Members (*_members)() = nullptr;                      // Record: returns its members
-    const int64_t* _values = nullptr;                     // Enum: the numbers of its values
-    bool (*_fromText)(void*, std::string_view) = nullptr; // reads a short form such as "#FFC93C"; null: has none
-    void (*_copy)(void*, const void*) = nullptr;          // File, Own (other types): copies a value that isn't _plain
+    std::string_view _name{};                  // Ref, Record: class name; Enum: value names; File: endings
+    const Kind* _element = nullptr;            // List, Optional: type of an entry; Event: type of its value
+    void* (*_resize)(void*, size_t) = nullptr; // List, Optional: sets the length, returns the first element
+    size_t (*_count)(const void*) = nullptr;   // List, Optional: returns the length
+    Members (*_members)() = nullptr;           // Record: returns its members
+    const int64_t* _values = nullptr;          // Enum: the numbers of its values
+    /// Calls the type's FromText(), which reads a text such as "#FFC93C". Null if the type has no FromText().
+    bool (*_fromText)(void*, std::string_view) = nullptr;
+    /// Copies a value that isn't `_plain`. Only set for File and for Own, the Sort of all types that fit no other Sort.
+    void (*_copy)(void*, const void*) = nullptr;
     void (*_toText)(const void*, std::string& to) = nullptr; // the reverse of _fromText
 };
 
@@ -310,8 +312,8 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 }
 #pragma GCC diagnostic pop
 
-// These macros make one row for each member. Each pass of D_PASS takes sixteen members. This saves time: the compiler
-// reads the whole list again in every pass, and with one member in each pass, there would be many passes.
+// These macros make one row for each member. A macro can't call itself, so D_PASS makes the compiler read the list
+// again and again. Each time, sixteen members become rows: with one at a time, compiling would take longer.
 // clang-format off
 #define D_ROW(S, ...) __VA_OPT__(::engine::Describe<S>(#__VA_ARGS__, &S::__VA_ARGS__), )
 #define D_SIXTEEN(S, a, b, c, d, e, f, g, h, i, j, k, l, m, n, o, p, ...)                                              \
@@ -332,7 +334,8 @@ Member Describe(const char* name, R (C::*operation)(A...) const)
 #define D_EACH(S, ...) D_PASS(D_SIXTEEN(S, __VA_ARGS__, , , , , , , , , , , , , , , , , ))
 // clang-format on
 
-/// Makes the rows for the members of a class, and lets the compiler find the nearest described base of the class.
+/// Makes the rows for the members of a class. The macro also declares DescribedAbove(), a function that is never
+/// called: NearestDescribed (below) needs it to find the nearest base class that has rows.
 #define DESCRIBE_MEMBERS(Self, ...)                                                                                    \
     template <class D>                                                                                                 \
         requires(!std::is_same_v<D, Self>)                                                                             \

@@ -25,8 +25,8 @@ public:
 
     void Bind(Ref<Living> target, const Member* operation, Argument constant);
     /// Copies the calls that data files have bound to `original`. The copied calls go to the same objects and
-    /// components. Copy(), which copies whole objects, then corrects the calls that stay within the object: the Close
-    /// button of a copied popup must close the copy.
+    /// components. When a whole popup is copied, the engine corrects this afterwards: the copy's Close button must
+    /// close the copy, not the original popup.
     void CopyBound(const EventBase& original);
     EventBody* Body() const { return _body; }
 

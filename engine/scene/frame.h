@@ -9,8 +9,8 @@ enum class Phase : uint8_t {
     Input,   // reads touches, keys and other devices
     Physics, // runs once for each physics step, after OnPhysicsStep and before the routines that wait for a step
     Pointer, // handles taps and drags, and raises the events of buttons and other controls
-    /// Moves tweens and animations, and reports which sounds, downloads and background jobs have ended. The phase is
-    /// named after the routines and delays that are due in this frame: the engine runs them just before this phase.
+    /// Comes right after the routines and delays that are due in this frame. Moves tweens and animations, and reports
+    /// which sounds, downloads and background jobs have ended.
     Due,
     Layout, // after OnLateFrame: arranges everything on canvases
     Draw,

@@ -135,10 +135,11 @@ struct Place {
     Point3 _scale{1, 1, 1};
 };
 
-/// Where a UI object lies in its parent's rectangle. The anchors mark an area in that rectangle: `_anchorMin` is the
-/// area's lower left corner, and `_anchorMax` its upper right corner. For both, (0, 0) means the parent's lower left
-/// corner, and (1, 1) the parent's upper right corner. `_at` and `_size` tell how the object differs from the area.
+/// Where a UI object lies in its parent's rectangle. The anchors mark an area of the parent, and the object's position
+/// and size are relative to this area.
 struct RectPlace {
+    /// The area's lower left and upper right corners. (0, 0) is the parent's lower left corner, and (1, 1) its upper
+    /// right corner.
     Point _anchorMin, _anchorMax{1, 1};
     Point _pivot{0.5f, 0.5f};
     /// The offset from the area to the object. With the default pivot, it is measured from middle to middle. With the
@@ -250,9 +251,10 @@ public:
     static uint32_t PlacesVersion(); // changes when the PlaceVersion() of any object changes
 
     // ---- UI: the object's rectangle ----
-    // The rectangle is always up to date, even right after a change. If an object was given neither a rectangle nor a
-    // place ("rect" or "place" in data files), it fills its parent's rectangle, if the parent has one. The anchors of
-    // outermost objects refer to the whole screen.
+    // A new object fills its parent's rectangle, if the parent has one. In data files, the key "rect" gives the object
+    // another rectangle, and "place" gives it none. The anchors of outermost objects refer to the whole screen.
+    //
+    // The rectangle is always up to date, even right after a change.
     bool HasRect() const
     {
         Settle();
@@ -337,9 +339,11 @@ private:
     bool _moved : 1 = true;
     bool _realTime : 1 = false;
     bool _survives : 1 = false;
-    bool _on : 1 = true;        // as Show() and Hide() have set it
-    bool _shown : 1 = false;    // this object and all its parents are on
-    bool _template : 1 = false; // part of a packed object (a prefab in JSON), which is only copied and never shown
+    bool _on : 1 = true;     // as Show() and Hide() have set it
+    bool _shown : 1 = false; // this object and all its parents are on
+    /// True if the object is part of a packed object, which is copied but never shown. The name has nothing to do with
+    /// exercise templates.
+    bool _template : 1 = false;
     bool _destroying : 1 = false;
     bool _gone : 1 = false;
     Place _place;
@@ -434,8 +438,8 @@ struct TypeLink {
 
 /// Put this at the end of every component class: DESCRIBE(GreetingCard, ScreenBase, _message, Close). First comes the
 /// class itself, then its nearest base class that has a DESCRIBE. After these, list the members that data files may
-/// set, and the functions that data files may call. Unless the class is abstract or a template, it also needs a
-/// COMPONENT (below).
+/// set, and the functions that data files may call. The class also needs a COMPONENT (below), unless it is abstract or
+/// a C++ template.
 #define DESCRIBE(Self, Base, ...)                                                                                      \
 public:                                                                                                                \
     using DescribedSelf = Self;                                                                                        \

@@ -10,7 +10,7 @@ public:
     enum class Next { Oldest, Latest }; // which of the returned copies Take() uses first
 
     explicit Pool(const Object* original = nullptr, Next next = Next::Latest) : _original(original), _next(next) {}
-    Object& Take(Object* parent); // the copy is shown already; if none is waiting, Take() makes a new one
+    Object& Take(Object* parent); // shows a hidden copy again, or makes a new copy if no hidden copy is left
     void Return(Object& object);
     size_t Waiting() const { return _waiting.size(); }
 

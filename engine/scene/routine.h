@@ -8,8 +8,10 @@ namespace engine {
 /// use it.
 struct Steps {
     std::coroutine_handle<> _frame;
-    Component* _self = nullptr; // the component that the routine belongs to; its memory stays until the routine ends
-    Steps* _outer = nullptr;    // the routine that awaits this one
+    /// The component that the routine belongs to. If the component is destroyed, its memory is kept until the routine
+    /// has ended, because the routine may still be running.
+    Component* _self = nullptr;
+    Steps* _outer = nullptr; // the routine that awaits this one
     Job* _job = nullptr;
     Steps* _nextUnstarted = nullptr;
     Steps* _previousUnstarted = nullptr;

@@ -14,7 +14,7 @@ public:
     /// The names of all scenes, as listed in assets/Scenes/List.txt. The app starts with the first one.
     static const std::vector<std::string>& All();
     static std::string_view Current();
-    /// Raised when the objects of the old scene are destroyed, and those of the new one don't exist yet.
+    /// Raised when the app has left a scene. The old objects are destroyed, and the next scene isn't loaded yet.
     static inline Event<> Left;
     /// Raised with the name of the new scene, after OnCreate and OnEnable of its components and before their OnStart.
     static inline Event<std::string_view> Loaded;

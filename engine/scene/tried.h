@@ -25,7 +25,8 @@ struct TriedStep {
 };
 inline TriedStep Tried(Routine step) { return {step}; }
 
-/// Like TriedStep, for a step that returns a value. If the step fails, the value is T().
+/// Like TriedStep, but the result is the value that the step returns. If the step fails, the result is T(), such as 0
+/// or an empty text.
 template <class T>
 struct TriedAnswer : Answer<T>::Awaiter {
     bool _hasWorked = true;

@@ -37,8 +37,8 @@ struct Job : Living {
     const void* _test = nullptr;
     bool (*_callTest)(const void*) = nullptr;
     Action _action;
-    /// If After() was called with the name of an operation (a function that is listed in DESCRIBE), this is that name.
-    /// Stop() finds the job by it.
+    /// The name of the operation (a function that is listed in DESCRIBE) that this job will call. Empty if the job does
+    /// something else. Component::Stop() can cancel the job by this name.
     Name _operation;
     double _interval = 0;
     uint64_t _waitsSince = 0;

@@ -40,7 +40,7 @@ struct VoiceSettings {
     bool _loop = false;
     bool _muted = false;
     double _from = 0;     // seconds
-    bool _yields = false; // if it is speech, it only begins while nobody else speaks
+    bool _yields = false; // true: the sound is dropped if it is speech and another voice is already speaking
 };
 
 /// Mixes everything that plays. Only one voice with speech is heard at a time: a new one softly ends the one before,

@@ -9,7 +9,8 @@ namespace engine {
 /// time (PlayOnce). When the speaker's object is hidden, all its sounds fade out.
 class Speaker final : public Component {
 public:
-    // These first stop all sounds that the speaker is playing, unless CanInterrupt() (speech.h) returns false.
+    // These first stop all sounds that the speaker is playing. But if CanInterrupt() (speech.h) returns false, those
+    // sounds go on. New speech is then dropped if a voice is already speaking.
     Playing Play(); // its own sound from the beginning
     Playing PlayFrom(float seconds);
     Playing PlayClip(Clip clip); // the clip becomes its own sound

@@ -13,8 +13,8 @@ bool DoesAnybodySpeak(); // whether any speaker plays speech, muted or not
 
 bool IsSentenceHeard(); // speech that is longer than a word
 
-/// Returns true if the child's last tap was useless, and the word that this tap plays must not interrupt a voice that
-/// is speaking. For example, the child has tapped a card that must be dragged. The app puts its own function here.
+/// Returns true if new speech must not interrupt a voice that is speaking, because the child's last tap was in vain
+/// (useless). For example, the child has tapped a card that must be dragged. The app puts its own function here.
 inline bool (*IsSaidInVain)() = [] { return false; };
 bool CanInterrupt(); // true if new speech may interrupt a voice that is speaking
 

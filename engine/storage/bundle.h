@@ -28,8 +28,9 @@ public:
             file.FromText(full);
         return file;
     }
-    /// Null if there is none, or if its data has a mistake. A bundle with a mistake is dropped from the cache, so that
-    /// a corrected one can be fetched.
+    /// Finds a packed object by its name, like Find(). Returns null if the bundle has no such object, or if the
+    /// object's data has a mistake. A bundle with such a mistake is deleted after its last use, so that the app can
+    /// download a corrected bundle.
     Object* FindObject(std::string_view name) const;
     /// Like Find(), but returns the file's path below assets/. `endings` lists the possible endings: ".png .jpg".
     std::string FindFile(std::string_view name, std::string_view endings) const;

@@ -36,7 +36,8 @@ struct JsonForm {
     bool _compact = false;       // if not, each member has its own line, indented by two blanks a level
     bool _leaveOutEmpty = false; // if not, members without a value are written as null
     bool _enumsByName = false;
-    bool _typeNames = false; // "$type" first in every object, and lists as { "$type", "$values" }
+    /// If true, records and lists begin with their type: { "$type": "Visit", … }, { "$type": "List", "$values": […] }.
+    bool _typeNames = false;
 };
 
 void WriteJson(const Kind& kind, const void* value, JsonForm form, std::string& to);

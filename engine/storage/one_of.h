@@ -96,7 +96,8 @@ struct KindMaker<OneOf<Base, Kinds...>> {
     static constexpr Kind Records[] = {Named<Kinds>()..., Kind{}};
 
     /// Makes sure that the holder has a record of the given type, and returns the record. `kind` is 1 for the first
-    /// type in `Kinds`, and 0 for no record. Like the Resize() of lists, this function is called through Kind::_resize.
+    /// type in `Kinds`, and 0 for no record. The name Resize comes from Kind::_resize, which also sets the length of
+    /// lists.
     static void* Resize(void* holder, size_t kind)
     {
         auto& self = *static_cast<Holder*>(holder);

@@ -14,8 +14,9 @@ public:
     /// happens before Fetch() returns. If the owner has been destroyed, the listener isn't called.
     static void Fetch(const Component& owner, const std::vector<std::string>& names, Function<void(bool)> listener);
 
-    /// Returns how many files have arrived after the app had to go on without them. This happens if the network doesn't
-    /// respond: then the page doesn't freeze for a picture or sound, but downloads the file later.
+    /// Returns how many files have arrived after the app had to go on without them. Usually, the page freezes until a
+    /// missing file arrives. But while the network doesn't respond, the app goes on without missing pictures and
+    /// sounds, and downloads them later.
     static int LateComers();
 };
 

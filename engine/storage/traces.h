@@ -2,8 +2,8 @@
 
 namespace engine {
 
-/// Makes deleted settings, and the former values of changed ones, unreadable on the disk. This happens as soon as the
-/// frame's changes are stored. Call it when a child signs out.
+/// Wipes deleted settings and replaced values from the disk, where they could otherwise still be read. This happens at
+/// the end of the frame. Call this function when a child signs out. The web page leaves the wiping to the browser.
 void WipeTracesOfSettings();
 
 }

@@ -14,7 +14,8 @@ struct Glyph {
     Rectangle _ink; // a box around what is drawn; no width: nothing is drawn
 };
 
-/// A font, with the table that puts marks in their places. There is one for each file, as long as the app runs.
+/// A font that also knows where marks belong on its letters. Marks are small signs above or below a letter, such as
+/// Arabic vowel signs. Each font file has only one Typeface, which is kept until the app ends.
 class Typeface {
 public:
     static Typeface* Of(Font font); // null if no font is named or its file can't be read
@@ -32,8 +33,9 @@ public:
     bool IsMark(char16_t code) const;
     /// How far to shift a mark that comes directly before this letter.
     Point MarkOn(char16_t letter, char16_t mark) const;
-    /// How to place two marks on the same letter. `_first` is how far to shift the first mark. `_second` is the
-    /// distance from the centre of the first mark to the centre of the second mark.
+    /// How to place two marks on the same letter. The first mark, directly before the letter, is shifted as
+    /// MarkOn() says, and then also by `_first`. `_second` is the offset from the centre of the first mark to the
+    /// centre of the second mark.
     struct Pair {
         Point _first, _second;
     };

@@ -29,7 +29,7 @@ struct MarkTable {
     struct Code {
         uint16_t _glyph = 0; // index in FontFile::_glyphs, plus 1; 0: not read yet
         uint8_t _mark = 0;   // its column in _shifts; 0: it is no mark
-        uint8_t _sameAs = 0; // a mark can have several codes: the column of its first code
+        uint8_t _sameAs = 0; // the column of the mark's first code; some marks have several codes
         uint8_t _letter = 0; // the letter's row in _shifts; 0: marks aren't shifted on this letter
     };
     struct Free {

@@ -21,8 +21,8 @@ struct TextStyle {
     bool _bestFit = false;  // uses the largest integer size, from _smallest to _largest, at which the text fits
     float _smallest = 10;
     float _largest = 60;
-    /// Only for _bestFit without _wrap. The text is broken into up to this many lines if it doesn't fit on one line, or
-    /// if its letters become clearly larger that way. If the text doesn't fit even then, it is cut and ends with "…".
+    /// If _bestFit is on and _wrap is off, a long text can still be broken into up to this many lines. If the text
+    /// doesn't fit even then, it is cut and ends with "…". 0: the text is neither broken nor cut.
     int _mostLines = 0;
     bool _placeMarks = true; // moves marks to their places on the letters; if false, the caller has to do that
 };
@@ -78,7 +78,8 @@ struct TextLayout {
 /// Breaks and aligns the text in the box, which is usually the element's LocalRect().
 TextLayout LayOut(std::u16string_view text, const TextStyle& style, const Rectangle& box);
 
-/// Finds only the lines and the size: for texts that are broken in reading order and then turned for display.
+/// Finds only the lines and the font size, and places no letters. Arabic texts need this: they are broken into lines in
+/// reading order, and then each line is put in display order.
 TextLayout BreakLines(std::u16string_view text, const TextStyle& style, const Rectangle& box);
 
 /// Moves a finished layout so that its visible letters are aligned in the box. The empty space that the font adds

@@ -14,9 +14,9 @@ public:
     bool IsTime(float patience); // seconds until the first time
     /// Call this while the child is doing something, or can't do anything: the wait begins anew.
     void Wait() { _since = Time::UnscaledNow(); }
-    /// Call this when the child does something again. The child can then be told three more times. The next wait is as
-    /// long as it would have been anyway, but at least `patience` doubled `least` times, and at most `patience` doubled
-    /// `most` times.
+    /// Call this when the child does something again. The child can then be told three more times. `least` and `most`
+    /// limit how many times the `patience` of IsTime() is doubled for the next wait: after Return(1, 1), the next wait
+    /// is twice as long as `patience`.
     void Return(int least, int most);
 
 private:

@@ -11,8 +11,8 @@ struct Touch;
 /// finger was lifted.
 const std::vector<Point>& FingerWay();
 
-/// Keeps the finger of Input::Pointer(): until the finger is lifted, no other touch can take its place. A finger that
-/// isn't kept can lose its place, as it may be only a thumb that holds the tablet. KeepFinger(false) allows that again.
+/// Makes Input::Pointer() follow its present finger until that finger is lifted. Otherwise, another touch can replace
+/// that finger, which may be only a thumb that holds the tablet. KeepFinger(false) allows this again.
 ///
 /// Call this if your code reads Input::Pointer(), or if a finger has an effect while it lies still, as on a joystick.
 /// You needn't call it for drags, or for controls whose release has listeners.

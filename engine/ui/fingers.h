@@ -16,16 +16,18 @@ enum class Offer : uint8_t {
     Line    // begin a line (BeginsHere)
 };
 
-/// In seconds. A touch that lasts longer may be a resting hand, and not a tap. LongestTap is for touches on nothing.
-/// LongestPress is for all others, because children may press a button for long to see what happens.
+/// A touch that lasts longer than this many seconds may be a resting hand, and not a tap. LongestTap is for touches
+/// where there is nothing to tap or drag. LongestPress is for all others, because children may press a button for long
+/// to see what happens.
 constexpr float LongestTap = 0.5f, LongestPress = 2;
 
 /// A centimetre, in screen units. A hand may slip this far while it is laid down. Once it rests, it slips less: see
 /// Finger::HasMoved().
 inline float HandSlips() { return 5 * DragBegins(); }
 
-/// When a finger can't be replaced by another touch. Otherwise that may happen, because the first touch may be only a
-/// resting hand. Each value is set by a function in finger_way.h that explains it, such as KeepFingerOnField().
+/// When a finger is protected from being replaced by another touch. A finger without protection can be replaced,
+/// because it may be only a resting hand. The functions in finger_way.h that set these values explain them:
+/// KeepFingerOnField() sets OnField, for example.
 enum class Kept : uint8_t { Never, WhileItMoves, OnceItMoves, OnField, Always };
 
 /// One touch, from its first frame to its last, and who listens to it.
@@ -93,16 +95,18 @@ struct Beam {
     bool Meets(const Object& object, Point& place) const;
 };
 
-/// Whether `object` is `of` or lies below it.
+/// Returns true if `object` lies anywhere below `of` in the tree of objects, or if both are the same object.
 bool IsInside(const Object* object, const Object* of);
 
 struct ElementHit {
     Object* _object = nullptr;
-    float _distance = 0; // 0 on the screen's own canvases, which cover everything that cameras show
+    /// Distance from the camera that shows the object. It is 0 if the object is drawn directly on the screen, in front
+    /// of everything that cameras show.
+    float _distance = 0;
 };
 ElementHit TopmostElement(Point screen, const Object* except = nullptr);
-/// Returns all UI elements that a finger could touch when a tap begins at `tapped`. Elements behind the tapped one
-/// aren't included, because the finger can't reach them.
+/// Returns all UI elements on the screen that take touches, except those behind the topmost element at `tapped`.
+/// SecondTap stores this list when a tap begins, to recognise elements that appear only after that.
 std::vector<Ref<Object>> ElementsInReach(Point tapped);
 std::vector<Ref<Component>> BackListeners(); // in the order they are asked
 }

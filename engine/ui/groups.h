@@ -32,7 +32,7 @@ public:
     void LayOut();
     void SetAlign(ChildAlign align);
 
-    /// Lays out the groups of this object and below it at once.
+    /// Immediately lays out all groups on `object` and inside it, without waiting until a frame is drawn.
     static void LayOutNow(Object& object);
 
     Padding _padding;

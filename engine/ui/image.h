@@ -11,7 +11,7 @@ DESCRIBE_ENUM(Filling, ToRight, ToLeft, Up, Down, Circle)
 class Image final : public Graphic {
 public:
     void SetPicture(Picture picture);
-    void SetTexture(const Texture& texture); // made or loaded at run time, in place of the packed picture
+    void SetTexture(const Texture& texture); // shows a texture made or loaded at run time, in place of the picture
     Texture Shown() const;                   // what is drawn, or none
     void ShowInstead(Picture picture);       // replaces the image's own picture until you pass an empty one
 

@@ -80,7 +80,9 @@ public:
     /// Returns true if several touches count at the same time. Usually, only one does. Several count while an object
     /// with the component SeveralTouches is shown, such as a game's joystick.
     static bool AllowsSeveralTouches();
-    static void AllowSeveralTouches(bool allow); // also if no such component is shown
+    /// If `allow` is true, several touches always count. If it is false, they count only while an object with the
+    /// component SeveralTouches is shown.
+    static void AllowSeveralTouches(bool allow);
 
     /// While off, the whole UI ignores touches and the back key. The last call wins; every scene starts with it on.
     static void SetUiOn(bool on);

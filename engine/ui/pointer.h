@@ -7,9 +7,11 @@ namespace engine {
 struct PointerEvent {
     int _id = 0; // tells touches apart; the mouse is 0
     Point _position;
-    Point _movement;         // since the last frame
-    Point _start;            // where the press began
-    Ref<Object> _over;       // of the objects that take touches, the topmost one under the finger
+    Point _movement; // since the last frame
+    Point _start;    // where the press began
+    /// The topmost object under the finger. Objects that take no touches are skipped, and so is an object that the
+    /// finger is dragging along.
+    Ref<Object> _over;
     Ref<Object> _hit;        // the topmost one when the press began
     Ref<Object> _pressed;    // the object whose components hear the press
     Ref<Object> _dragged;    // the object whose components hear the drag
@@ -21,7 +23,8 @@ struct PointerEvent {
 };
 
 // A component derives from these structs to be told about touches on its object, and on child objects that don't listen
-// themselves. A drag gives no click. An object that hears a press or drag begin always hears it end, too.
+// themselves. A drag gives no click. A component that was told about the beginning of a press or drag is always told
+// about its end, too.
 
 struct HearsDown {
     virtual void HearDown(const PointerEvent& event) = 0;

@@ -4,13 +4,12 @@
 namespace engine {
 
 /// A row of quick taps. They count as a single tap, because small children often tap twice or more. A tap belongs to
-/// the row if it comes less than half a second after the previous tap. After a second, the row ends in any case, and
-/// the next tap counts again.
+/// the row if it comes less than half a second after the previous tap, and less than one second after the first.
 class TapRow {
 public:
     bool GoesOn() const;  // a tap now would belong to the row
     bool IsQuick() const; // a tap now would come before the child can react to what the last tap did
-    void Begin();         // call when a tap is heard: it is the first of its row
+    void Begin();         // call when a tap begins that isn't ignored; that tap starts a new row
     void End();           // call when any tap ends
     void Reset() { *this = {}; }
 

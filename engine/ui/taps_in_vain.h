@@ -24,9 +24,9 @@ public:
 
     bool IsTouchInVain() const { return _isTouchInVain; } // is the present or last touch in vain?
     bool IsLost() const { return _count >= Enough; }
-    /// Returns true if you should tell the child now what to do: soon after the third tap in vain, and again whenever
-    /// the number of taps has doubled. Call this only in frames in which you can tell the child at once, because the
-    /// next call returns false again.
+    /// Returns true when it is time to tell the child what to do: soon after the third tap in vain, and again whenever
+    /// the number of taps in vain has doubled. Each time, only one call returns true. So call this only when you can
+    /// tell the child at once.
     bool IsTime();
     /// Call this if a voice is already telling the child what to do. IsTime() then returns false until the number of
     /// taps has doubled.

@@ -10,9 +10,9 @@
 
 namespace engine {
 
-/// Brings one film from its file to the screen and the loudspeaker. Its clock is the number of sound samples that the
-/// mixer took, even if the film is silent, so that pictures and sound stay together. One thread reads the file. Another
-/// thread decodes in advance: a few pictures, and sound for one second.
+/// Brings one film from its file to the screen and the loudspeaker. While the film plays, its clock counts the sound
+/// samples that the mixer takes. This keeps pictures and sound together. In a silent film, all samples are 0. One
+/// thread reads the file. Another thread decodes in advance: a few pictures, and sound for one second.
 class Film final : public SoundStream {
 public:
     Film(std::string address, int screenLines);
@@ -20,7 +20,7 @@ public:
     void Close(); // ends the threads; the mixer then stops playing this film
 
     void SetPlaying(bool playing);
-    bool IsPlaying() const; // false once it is over
+    bool IsPlaying() const; // false if the film is paused, has ended or has failed
     bool IsFinished() const;
     bool IsOver() const override { return _closed; }
     void SetMuted(bool muted) { _muted = muted; }
@@ -89,7 +89,7 @@ private:
 
     int _jumps = 0;
     double _jumpTo = -1;   // where the reader still has to jump; -1: nowhere
-    bool _jumping = false; // true until the reader has jumped
+    bool _jumping = false; // true from Seek() until the jump is done; _jumpTo is -1 again as soon as the jump begins
     bool _afterJump = false;
     bool _anyPicture = false; // since opening or the last jump
 
@@ -98,7 +98,7 @@ private:
     int _lastPiece = 0;
     float _gain = 0; // fades the sound in and out
     std::deque<float> _sound;
-    double _soundTo = -1; // up to where there is sound; -1: none yet
+    double _soundTo = -1; // the film's time at which the decoded sound ends; -1: no sound is decoded yet
     std::deque<FilmPicture> _pictures;
     double _lastPicture = 0;
 };

@@ -38,8 +38,8 @@ public:
     /// After Interrupt(true), the functions above return at once instead of waiting. If another thread is already
     /// waiting in one of them, that call returns, too. Interrupt(false) ends this.
     void Interrupt(bool on) { _interrupted = on; }
-    /// Returns how many seconds ago Open(), Read() or Seek() last began to wait for the file or the network. The wait
-    /// may be over already.
+    /// Returns how many seconds have passed since Open(), Read() or Seek() last began to wait for the file or the
+    /// network. The number keeps growing after the wait has ended.
     double SecondsWaited() const;
 
     bool IsSound(const Packet& packet) const; // if not, it belongs to the pictures

@@ -25,8 +25,8 @@ class Pickup final : public Drifting {
     DESCRIBE(Pickup, Drifting)
 };
 
-/// A rock or an enemy. Some obstacles only drift to the left, and others also move up and down. During a power-up, only
-/// the second kind drifts faster; this is intended.
+/// A rock or an enemy. Some obstacles also move up and down, and these drift faster during a power-up. The others are
+/// meant to keep their speed.
 class Obstacle final : public Drifting {
 public:
     void Hurt() { --_hp; }

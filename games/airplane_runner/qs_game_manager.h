@@ -25,8 +25,9 @@ public:
 
     int _score = 0;
     int _coinCount = 0;
-    int _healtCount = 0;   // hits that the plane survives
-    int _powerUpCount = 0; // power-ups left; a hit costs one of them instead of a heart, and gives points
+    int _healtCount = 0; // hits that the plane survives
+    /// Power-ups left. Each one protects the plane from one hit, and the child even gets points for that hit.
+    int _powerUpCount = 0;
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
     bool _busyGame = false; // while this is set, a press doesn't count as a flap
     float _speedFactor = 1; // multiplies the speed of the background and the pickups; above 1 during a power-up

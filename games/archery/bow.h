@@ -46,9 +46,9 @@ private:
 
     Ref<Arrow> _currentArrow;
     Point _arrowForce; // kept after a shot, so that a tap without a pull shoots the same way again
-    /// The vector from the touched point to the string. Adding this vector to the finger's position lets the child pull
-    /// the string from anywhere on the screen. If the child touches the screen behind the bow, this isn't needed, and
-    /// the vector is 0.
+    /// This vector is added to the finger's position. If the child touches the screen behind the bow, the vector is 0.
+    /// Otherwise it leads from the touched point to the string, because only a finger behind the bow can pull the
+    /// string.
     Point _fromTouched;
     float _radius = 0;
     bool _clickBegan = false, _hasMoved = false, _launchesNextStep = false;

@@ -55,8 +55,8 @@ private:
     Point3 offset{20, 0, 0}; // from one course to the next
     Needed<SoundManager> _sounds;
     Needed<CameraController> _view;
-    /// The scenery at `offset`, then the scenery at 0. Courses are built at these two places in turn, so that the
-    /// camera can move from the old course to the new one.
+    /// Two objects with scenery: the first is at `offset`, and the second is at 0. Courses are built at these two
+    /// places in turn, so that the camera can move from the old course to the new one.
     std::vector<Ref<Object>> _beside;
 
     GameState _gameState = GameState::Prepare;

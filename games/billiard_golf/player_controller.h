@@ -42,7 +42,7 @@ private:
     Routine HandleHoleCollision(Point3 target);
 
     float maxForce = 100;      // the ball's speed at full power
-    float maxForceOffset = 2;  // a pull as long as the screen's diagonal / maxForceOffset gives full power
+    float maxForceOffset = 2;  // 2: pulling over half of the screen's diagonal gives full power; 3: over a third
     float sleepThreshold = 15; // a slow ball stops when its energy per unit of mass is less than this
     float bounciness = 0.5f;
     LayerMask platformMask;

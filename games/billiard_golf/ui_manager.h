@@ -8,7 +8,8 @@ class GameAdapter;
 
 namespace BilliardGolf {
 
-/// Shows the menu, then the courses, and after a miss the popup.
+/// Shows the game's menu, and then the golf courses. When the ball misses the hole, the game is over, and this class
+/// opens the game-over popup.
 class BilliardGolf_UIManager final : public Component {
 public:
     void PlayGame(); // called by the menu's button

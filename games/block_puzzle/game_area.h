@@ -9,8 +9,8 @@ namespace block_puzzle {
 /// The pictures for one kind of cell: a square, a triangle or a hexagon.
 struct TileSet {
     Picture _tile, _empty, _block, _border;
-    /// The middle of the cell, seen from the middle of its picture. The two differ only for triangles. 1 is the width
-    /// or height of the cell.
+    /// The offset from the middle of the picture to the middle of the cell, as a fraction of the cell's width and
+    /// height. Only triangles have an offset, because the middle of a triangle is nearer to its base than to its tip.
     Point _middle;
     float _signSize = 0.4f;
     DESCRIBE_RECORD(TileSet, _tile, _empty, _block, _border, _middle, _signSize)

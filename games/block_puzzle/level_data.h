@@ -31,7 +31,7 @@ struct LevelData {
     /// - `True` if hexagons are horizontal, otherwise `False`
     /// - the number of rows
     /// - the number of columns
-    /// - a number for each cell: 0 for Blank, 1 for Block; all cells of a shape have the same higher number
+    /// - a number for each cell: 0 for Blank, 1 for Block, otherwise the number of its shape (2 or higher)
     [[nodiscard]] bool ParseLevelFile(std::string_view text);
 
     std::string Id() const { return PackId + "_" + std::to_string(LevelIndex); }

@@ -95,7 +95,7 @@ struct SoundInfo {
 };
 
 /// Plays sounds by their id. The child can switch off music and other sounds in the settings that all games share. The
-/// switches in this game's save file count, too, but the game never changes them.
+/// format of the save file has such switches, too. The game obeys them, but has no buttons that change them.
 class SoundManager final : public SaveableManager<SoundManager> {
 public:
     void Play(std::string_view id, float delay = 0);

@@ -33,8 +33,9 @@ public:
     void SetHighestPoint(float height) { highestPoint = height; }
     Object& GetBoxObject(); // an unused box, which is still hidden
     void GameOver();
-    /// Shows the child when to drop the first box: a hand taps when `isMomentToTap` becomes true. Call this function in
-    /// every frame. Don't move the box while the function returns true: this gives the child a second to copy the tap.
+    /// Call this in every frame, to show the child when to drop the first box. When `isMomentToTap` becomes true, a
+    /// hand taps, and the function returns true for about a second. Keep the box still during that second, so that the
+    /// child has time to tap, too.
     bool TapAt(bool isMomentToTap) const;
 
     Needed<SoundController> soundController;

@@ -48,7 +48,7 @@ private:
     void Drop(Ref<Object> object);
 
     Needed<match_kit::ObjectPool> _bubblePool, _crumbPool, _scoreTextPool;
-    Maybe<const Board> _board; // owned by the screen
+    Maybe<const Board> _board; // owned by the GameScreen
     std::map<Cell, Ref<Object>> _bubbles;
     std::map<int, Ref<Object>> _leaves;
     float _top = 0;

@@ -46,8 +46,8 @@ private:
 std::optional<LevelInfo> LoadLevel(int number);
 match_kit::Popup& OpenPopup(match_kit::BaseScene& screen, std::string_view name);
 
-// The colours for a level's Random bubbles (see BubbleKind). The map of levels chooses and stores them, because its
-// popup already shows the level's goals in these colours. The game screen takes them when the level begins.
+// The colours for the bubbles that have no fixed colour (BubbleKind::Random). The map of levels chooses these colours,
+// shows the level's goals in them, and stores them. The game screen takes them when the level begins.
 void StoreColours(const Colours& colours);
 Colours TakeStoredColours();
 

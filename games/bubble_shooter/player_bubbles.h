@@ -37,7 +37,7 @@ private:
     Ref<Object> EnergyOrbParticles;
     Needed<Image> EnergyOrbFill;
     Needed<Text> numBubblesText;
-    Maybe<const Board> _board; // owned by the screen
+    Maybe<const Board> _board; // owned by the GameScreen
     TileInfo _primary, _secondary;
     std::optional<TileInfo> _special;
     int _energy = 0;

@@ -48,8 +48,8 @@ class RacePositionManager final : public Component {
     DESCRIBE(RacePositionManager, Component, _trackPathHolder)
 };
 
-/// Shows a hand on the gas pedal to a child who is new to the game. This class sets itself up in OnCreate. Its OnStart
-/// is empty, so that the base class doesn't start the countdown a second time.
+/// Shows a hand on the gas pedal to a child who is new to the game. For any other child, OnCreate starts the tutorial's
+/// countdown at once. OnStart is empty, because the base class's OnStart would start this countdown again.
 class UCGTutorialManager final : public MiniGameTutorialManager {
 public:
     static inline Ref<UCGTutorialManager> _Myinstance;

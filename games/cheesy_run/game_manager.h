@@ -17,8 +17,9 @@ class GameManager final : public Component {
 public:
     static Maybe<GameManager> instance();
     int Score() const { return int(_score); }
-    float ExtraSpeed() const; // how much faster than at the start, in units per 1/60 s
-    void SetTime();           // fills the time bar again
+    /// Returns how much faster things move towards the mouse than at the start, in units per frame of 1/60 s.
+    float ExtraSpeed() const;
+    void SetTime(); // fills the time bar again
     void RestartGame();
     void ExitGame(); // leaves the game; the score becomes its result
 
@@ -61,8 +62,8 @@ private:
     DESCRIBE(CheesyRunHandleBehavior, GameAdapter, _splash, _gamePlayPrefab, _gameplayMusic, StartGameplay)
 };
 
-/// Returns a random element of the list, but never the last one. The lists in assets/Games/cheesy_run/Run.json allow
-/// for this: they have their last element twice, so that nothing is left out.
+/// Returns a random element of the list, but never the last one. This is intended: in
+/// assets/Games/cheesy_run/Run.json, the last element of such a list is only a copy of the element before it.
 template <class T>
 const T& AnyButLast(const std::vector<T>& list)
 {

@@ -6,7 +6,7 @@ namespace dotconnect {
 
 /// Two dots and the line that the child draws between them. The line always begins at the first dot.
 struct PlacedLine {
-    Path _cells;              // the dots are the first and the last
+    Path _cells;              // the first dot, the cells drawn so far, the second dot
     bool _isComplete = false; // true: the line reaches the second dot
     /// While the child draws another line across this line, the cells from index _cutFrom to index _cutTo are only
     /// marked as cut off. They are removed when the finger lifts. If no cell is marked, _cutTo is less than _cutFrom.

@@ -10,8 +10,8 @@ namespace dotconnect {
 class GameManager final : public PuzzleKit::SingletonComponent<GameManager> {
 public:
     void StartLevel(const PackInfo& pack, int level);
-    /// Starts the level that follows the most recently completed level of the current pack. When the game begins, the
-    /// difficulty that the app has set for the game decides which pack is the current pack.
+    /// Starts the next level of the current pack: the level that follows the most recently completed one. When the game
+    /// has just been opened, its difficulty (easy, medium or hard) decides the pack.
     void NextLevel();
     void ReplayLevel() { StartLevel(*_pack, _level->LevelIndex); }
     void LastLevel();

@@ -12,7 +12,7 @@ public:
     float _yellowObstacleMass = 1; // the mass of each square unit
     float _yellowAngularDrag = 0.05f;
     float _lineThickness = 0.1f;
-    float _lineMass = 1; // the mass of each point
+    float _lineMass = 1; // each point of a drawn line adds this mass
 
     static constexpr int Order = -10; // created early, because the level's pieces read these values when they are made
 

@@ -9,7 +9,7 @@ namespace draw_to_feed {
 
 enum class ObstacleShape { None, Square, Circle, Polygon, Custom };
 DESCRIBE_ENUM(ObstacleShape, None, Square, Circle, Polygon, Custom)
-// A Green obstacle stays in place. A Yellow obstacle starts to fall at the same time as the hungry animal.
+// A Green obstacle stays in place. A Yellow obstacle starts to fall when the child has drawn the first stroke.
 enum class ObstacleType { Green, Yellow };
 DESCRIBE_ENUM(ObstacleType, Green, Yellow)
 
@@ -40,9 +40,8 @@ private:
 enum class TutorialType { Auto, Manual };
 DESCRIBE_ENUM(TutorialType, Auto, Manual)
 
-/// A level's hint: dashed lines that show the child what to draw, and a pen that can trace them. If you write a level's
-/// data file, give each line one point for each dash. The child gets some ink for every point, so a longer line brings
-/// more ink.
+/// A level's hint: dashed lines that show the child what to draw, and a pen that can trace them. The more dashes there
+/// are, the more ink the child gets for the level. In data files, each dash is one point of its line.
 class TutorialSetting final : public Component {
 public:
     void ShowDashes(bool shown);
@@ -86,7 +85,8 @@ public:
     DESCRIBE(CharacterTrigger, Component, _met)
 };
 
-/// One level. In data files, two markers show where the character and the food belong. The level replaces the markers.
+/// One level. In data files, two markers show where the character and the food belong. When the level is created, the
+/// character and the food take the places of these markers.
 class Level final : public Component {
 public:
     void Release(); // the character and the yellow obstacles begin to fall

@@ -41,7 +41,8 @@ private:
     Clip jumpAudio;
 
     int _level = 0, totalHeight = 0, currentHeight = 0; // the two heights are numbers of platforms
-    /// Heights of the egg's bounces. `landing` is the latest. `lastHeight` is the greatest, in spite of its name.
+    /// `landing` is the height at which the egg last bounced. `lastHeight`, in spite of its name, is the greatest
+    /// height at which the egg has bounced so far.
     float landing = 0, lastHeight = 0;
     float backgroundAlpha = 0;
     bool gameOver = false;

@@ -49,8 +49,10 @@ private:
     State _state = State::Free;
     bool _holdFinger = false;
     Point _movement;
-    // These are in seconds. _flown: how long the hook has been in the air. _reeled: the time spent on reeling in the
-    // next link of the line. _ropeTension: how long the child has been pulling a fish without a pause.
+    // Times in seconds.
+    // _flown: how long the hook has been in the air.
+    // _reeled: how long it has taken so far to reel in the present link of the line. Each link takes _backSpeed.
+    // _ropeTension: how long the child has been pulling a fish without a pause.
     float _flown = 0, _reeled = 0, _ropeTension = 0;
     float _paleness = 1; // the fishing line's colour: white at 1, red at 0
     Ref<Job> _lettingOut;

@@ -3,7 +3,8 @@
 
 namespace follow_mum {
 
-/// A field of the grid, or a step on it. x grows to the right, y forward.
+/// A field of the grid, or the difference between two fields. x grows to the right, and y grows forward, which the code
+/// calls Up.
 struct Cell {
     int _x = 0, _y = 0;
     bool operator==(const Cell&) const = default;

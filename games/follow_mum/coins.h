@@ -35,8 +35,8 @@ private:
     DESCRIBE(CoinController, Component)
 };
 
-/// Knows when the next gift is due, and how many coins are in it. After a gift, the child has to wait some hours for
-/// the next gift, whether in this game or in another game.
+/// Knows when the next gift is due, and how many coins are in it. After a gift, the child has to wait some hours. The
+/// wait also begins when the child opens a gift box (DailyGift) in another game.
 class DailyRewardController final : public Singleton<DailyRewardController> {
 public:
     bool CanRewardNow() const;

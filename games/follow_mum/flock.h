@@ -44,8 +44,8 @@ private:
 /// Turns touches into swipes and taps.
 class InputHandler final : public Component {
 public:
-    // Reports the direction of a swipe in the 3D world, as soon as the finger has moved far enough. Each press counts
-    // as one swipe at most.
+    // Raised when the finger has moved far enough, at most once for each press. Passes the direction of the swipe,
+    // converted from screen to world coordinates.
     Event<Point3> Swiped;
     Event<> Tapped;
 

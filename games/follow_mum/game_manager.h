@@ -32,7 +32,8 @@ private:
     void OnIncreaseCount() override { Warningtext->Hide(); }
     void OnCompleteTutorial() override { Warningtext->Hide(); }
 
-    // _swipe shows the direction in which to swipe. Its child object _hand moves in this direction, but stays upright.
+    // _swipe is turned to show the direction of the next hop. Its child object _hand is turned back by the same angle,
+    // so that the hand stays upright.
     Needed<Object> Warningtext, _swipe;
     Ref<Object> _hand;
 

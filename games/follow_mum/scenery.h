@@ -18,7 +18,8 @@ private:
     DESCRIBE(EnvironmentChunkVisualController, Component, _bushes, _trees, _fences, _hayStacks)
 };
 
-/// A piece of scenery that takes an object from a pool only while it is shown.
+/// A piece of scenery. SetActive(true) shows the piece with an object from the pool. SetActive(false) returns the
+/// object to the pool.
 struct DeferredScenery {
     Maybe<Pool> _pool;
     Ref<Object> _parent, _object;

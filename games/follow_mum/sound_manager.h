@@ -4,7 +4,8 @@
 
 namespace follow_mum {
 
-/// The sounds of the game's own screens. Hops, coins and mistakes use the AudioController.
+/// The sounds of this game's menus and panels. The sounds for hops, coins and mistakes are in AudioController, which
+/// most games use.
 class SoundManager final : public GameKit::SoundManager {
 public:
     static SoundManager& Instance() { return *FirstInScene<SoundManager>(); }

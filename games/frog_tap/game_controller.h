@@ -30,9 +30,9 @@ public:
     static GameController& instance() { return *FirstInScene<GameController>(); }
 
     void StartGame();
-    // The frog's pointer turns, and shows where the frog's tongue will go. Call this function in every frame before you
-    // turn the pointer. When isMomentToTap becomes true, the hand in the instructions taps, and the function returns
-    // true for about a second. Don't turn the pointer during this time, so that the child can tap, too.
+    // Shows the child when to tap. Call this function in every frame. When isMomentToTap becomes true, the hand in the
+    // instructions taps, and the function returns true for about a second. During this time, don't change the direction
+    // in which the frog aims, so that the child can tap, too.
     bool TapAt(bool isMomentToTap) const;
     void HideGameInstructions();
     void IncreaseScore();

@@ -55,9 +55,8 @@ private:
     DESCRIBE(FlyBehaviour, Component, Restart)
 };
 
-/// The endless row of platforms. Each container brings a few platforms, one after the other, and then the next
-/// container takes over. After the last container, a new round begins with the first container. Some containers swing.
-/// Their speed changes with each round.
+/// Brings one platform after the other, without end. The containers take turns, and each container brings a few
+/// platforms. Some containers swing. When all containers have had a turn, the speed of the swinging changes.
 class LevelManager final : public Component {
 public:
     void PlaceFirstContainer(const Object& fly);

@@ -32,8 +32,9 @@ public:
     void SetHighlight(bool isOn) { _highlight->SetShown(isOn); }
     bool IsHighlighted() const { return _highlight->IsOn(); }
 
-    // The board has lines in three directions, and each cell is in one line of each direction. RowId, ColumnIdL and
-    // ColumnIdR are the numbers of these three lines. ColumnId is the cell's place in its row, counted from the left.
+    // RowId is the number of the cell's row, and ColumnId is the cell's place in this row, counted from the left. Each
+    // cell is also in two diagonal lines. ColumnIdL is the number of the line that runs down to the left, and ColumnIdR
+    // the number of the line that runs down to the right.
     int RowId = 0, ColumnId = 0, ColumnIdL = 0, ColumnIdR = 0;
     std::string assignedSpriteTag{defaultSpriteTag};
     Ref<Bomb> thisBomb;

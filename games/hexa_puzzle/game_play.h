@@ -8,8 +8,8 @@ namespace hexa_puzzle {
 using Line = std::vector<Block*>; // any list of cells, not only a whole line of the board
 
 /// The board. Its lines run in three directions: `allRows` across, `columnsL` down to the left, and `columnsR` down to
-/// the right. Some functions take a shape as a list of `blocks`. This list has the place of each block of the shape,
-/// relative to the middle of the board.
+/// the right. Where a function has the parameter `blocks`, pass the places of a shape's blocks, relative to the middle
+/// of the board.
 class GamePlay final : public Component {
 public:
     void GenerateBoard(const GameModeSettings& settings);

@@ -19,8 +19,8 @@ private:
     void OnFrame() override;
 
     Needed<Slider> imgTimerBar;
-    // The bar follows remainingTime smoothly, with a short delay. In each second, the bar moves from _shownTime (the
-    // remainingTime at the start of the previous second) to _tickGoal (the remainingTime at the start of this second).
+    // remainingTime changes in whole seconds, but the bar moves smoothly. During each second, the bar moves from
+    // _shownTime to _tickGoal. Then _shownTime is set to _tickGoal, and _tickGoal to remainingTime.
     int remainingTime = 0, _shownTime = 0;
     int _tickGoal = 0;
     float _sinceTick = 0;

@@ -21,8 +21,8 @@ public:
 
     std::vector<LocalizedLanguage> allLocalizedLanaguages; // the languages that the child can choose
     LocalizedLanguage currentLanguage;
-    // true: the game replaces the texts of its data files by their translations into currentLanguage.
-    // false: the game shows these texts as they are written in the data files.
+    // True if the game began in a language other than English, or if the child has chosen a language since then. The
+    // game then shows texts in currentLanguage instead of the texts in its data files.
     bool hasLanguageChanged = false;
     Event<> OnLanguageChangedEvent;
 

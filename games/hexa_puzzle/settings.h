@@ -44,8 +44,8 @@ struct GameModeSettings {
 
 struct BlockShapeInfo {
     std::string shapeName;
-    // One text for each row: "#" is a block, "." a hole. Below a row of odd length comes one of even length, and the
-    // other way round.
+    // One text for each row: "#" is a block, "." a hole. The lengths of the rows must alternate between odd and even,
+    // such as 3, 2, 3. Otherwise the blocks, which are hexagons, wouldn't fit together.
     std::vector<std::string> allRowsInfo;
     PossibleRotations possibleRotations{};
     std::string blockSpriteTag;
@@ -73,8 +73,8 @@ private:
 };
 
 struct DailyRewardSettings {
-    // Returns the reward for this day, counted from 1. The last entry of the list is never used, and this is intended:
-    // if there are 8 entries, day 7 and all later days have the same reward.
+    // Returns the reward for this day. The first day is day 1. The last entry of the list is never used: if there are 8
+    // entries, day 7 and all later days have the same reward. A test expects this.
     int GetRewardForDay(int day) const;
     std::vector<int> allDayRewards;
     DESCRIBE_RECORD(DailyRewardSettings, allDayRewards)

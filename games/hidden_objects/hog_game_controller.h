@@ -69,8 +69,8 @@ private:
     Needed<Tally> _score;
     std::vector<Ref<Image>> icons;
 
-    // objectGap sets the distance between the things, in widths of `_thing`. It also sets the scale of the things.
-    // objectClickRadius is in widths of a thing at this scale.
+    // objectGap is the scale of the things on the rug. Smaller things also lie closer together. objectClickRadius is
+    // how far from the middle of a thing the child may tap, in widths of that thing.
     float objectGap = 1, gapChange = 0.05f, gapMinimum = 0.2f, objectClickRadius = 1;
     // At the end of a round, all things fall off the screen. The fall speeds are in widths of `_thing` a second.
     Point hiddenObjectsRange{1, 3}, objectFallSpeedX{-2, 2}, objectFallSpeedY{3, 6}, objectRotateSpeed{-5, 5};

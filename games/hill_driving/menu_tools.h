@@ -8,8 +8,8 @@ namespace hill_driving {
 /// Main component of the game. Gives a new child the first coins, car and road. The menus' buttons call its functions.
 class MenuTools final : public GameAdapter {
 public:
-    // In this game, the _coins of the result don't count coins. They are the number of the furthest checkpoint that the
-    // child has reached on the current road, such as 1500.
+    // Returns how far the child has come, not how many coins the child has. GameResult::_coins is the number of the
+    // furthest checkpoint that the child has reached on the current road, such as 1500.
     GameResult Result() const override;
 
     void SetTrue(Ref<Object> object); // shows the object; SetFalse hides it

@@ -18,9 +18,9 @@ struct AfterRound {
     Action _next = nullptr;  // if empty, the button does the same as _again
 };
 
-/// Main component of a game that has menus and rounds of its own. It hides the camera of the host (the app around the
-/// game), shows the headers, asks before the child leaves, opens the settings, and ends the game when the time is over.
-/// Each game defines Result(). The result is stored at each new score, after each round and at the end.
+/// Main component of a game that has menus and rounds of its own. It shows the headers (strips at the top of the
+/// screen), opens the settings, and asks before the child leaves. It also hides the camera of the host (the app around
+/// the game). Each game defines Result(). The result is stored at each new score, after each round and at the end.
 class GameAdapter : public BaseGameBehaviour {
 public:
     virtual GameResult Result() const = 0; // the result so far

@@ -1,14 +1,14 @@
 #pragma once
 #include "games/host/splash_menu_manager.h"
 
-/// The way to steer for a child who has never played this game. Unsaid: the game doesn't set any.
+/// How a child steers when playing this game for the first time. Unsaid: the launcher leaves that to the game.
 enum class FirstInput : uint8_t { Unsaid, Joystick, Touch };
 
-/// What happens to the game's stored highest level when a child opens the game:
-/// - AsItWas: it doesn't change
-/// - Level: it becomes the level that the school has stored for the child
-/// - Coins: the game reports its levels to the school as coins, so the highest level becomes the number of coins that
-///   the school has stored for the child
+/// Where the game's highest level comes from when a child opens the game:
+/// - AsItWas: from the game's own store, where it stays unchanged
+/// - Level: from the level that the school has stored for the child
+/// - Coins: from the number of coins that the school has stored for the child. This is for games that report their
+///   highest level to the school as the number of coins.
 enum class Highest : uint8_t { AsItWas, Level, Coins };
 
 /// How one game begins. "The child's level" and "the child's coins" mean the values that the school has stored for this

@@ -9,8 +9,8 @@ public:
     void SayAgain() const;
 
 private:
-    /// Gives the AudioController the clip that says both texts, for children who get stuck. This can't wait until
-    /// OnStart: after a restart, the splash isn't shown, and OnStart isn't called.
+    /// Gives the AudioController the clip that says both texts. This clip can be played again if a child gets stuck.
+    /// This isn't done in OnStart, because OnStart isn't called after a restart, when the splash isn't shown.
     void OnCreate() override;
     void OnStart() override;
     std::string _game; // the game's name in games.tsv, such as "HappyStack"

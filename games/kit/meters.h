@@ -6,7 +6,7 @@
 /// Shows a number, and beside it a picture of what it counts. Part of Coins, Level and Score in assets/Games/Kit.
 class Tally final : public Component {
 public:
-    void SetValue(int value);   // the Tally jumps if the value has grown
+    void SetValue(int value);   // if the value is higher than before, the Tally gets larger for a moment
     void FlyFrom(Point screen); // a copy of the picture flies here from where something was won
 
 private:

@@ -7,9 +7,8 @@ namespace GameKit {
 /// Plays a game's sounds through MiniGameAudioManager. A game derives its own class from this one, and adds its sounds
 /// as members.
 ///
-/// The child's sound switches, which all games share, are in MiniGameAudioManager. This class has two switches of its
-/// own, but neither silences the game: ToggleMute() only changes what IsMuted() returns, and ToggleMusic() decides
-/// whether PlayMusic() starts new music.
+/// This class never silences a game. ToggleMute() only changes what IsMuted() returns, and ToggleMusic() only decides
+/// whether PlayMusic() starts new music. For buttons that turn sounds off, use SoundSwitch in games/kit/buttons.h.
 class SoundManager : public Component {
 public:
     struct Sound {
@@ -20,12 +19,13 @@ public:
     enum class PlayingState { Playing, Paused, Stopped };
 
     /// Plays `sound`, unless its simultaneousPlayCount has reached maxSimultaneousSounds. Each call raises the count,
-    /// and a timer lowers it later. `sound` must still exist then, so pass only members of this object.
+    /// and a timer lowers it again later. Pass only members of this object, because the timer still needs `sound`.
     void PlaySound(Sound& sound);
     void PlayButton() { PlaySound(button); }
 
     void PlayMusic(const Sound& music); // without a clip, the present music goes on
-    // These three functions change only what MusicState() returns. The music that is heard plays on.
+    // In spite of their names, these three functions only change what MusicState() returns. To stop the music itself,
+    // call GameAudio().StopMusic().
     void PauseMusic() { ChangeMusic(PlayingState::Playing, PlayingState::Paused); }
     void ResumeMusic() { ChangeMusic(PlayingState::Paused, PlayingState::Playing); }
     void StopMusic() { musicState = PlayingState::Stopped; }

@@ -7,8 +7,8 @@ namespace GameKit {
 /// function ignore the call.
 struct TouchFunction {
     std::string _functionName;
-    /// Tag of the object whose function is called. The value "TouchTarget" means the object that touches this one, such
-    /// as a player who touches a coin. The player's function then gets the coin, not _functionParameter.
+    /// Tag of the object whose function is called. "TouchTarget" isn't a tag: when a player touches a coin, for
+    /// example, this value means the player. The player's function then gets the coin instead of _functionParameter.
     std::string _targetTag;
     float _functionParameter = 0;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "games/host/store/game_constants.h"
 
-// The game's own coins. No screen shows any yet.
+// The game doesn't use the classes in this file. They are kept because the schools' data files may name them.
 
 namespace MemoryTrainingGame {
 

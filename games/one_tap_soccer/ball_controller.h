@@ -42,8 +42,8 @@ private:
     Event<> scored;
 
     float _swung = 0; // how many degrees the arrow has swung: 90 for the way up, and 90 more for the way down
-    // The hand on the screen suggests only kicks that reach the goal after at most this many bounces. If no such kick
-    // was possible during a swing of the arrow, the number grows by 1, up to 2.
+    // A hand on the screen shows the child when a kick would score. On the way to the goal, the ball may then bounce
+    // at most this many times. If a whole swing of the arrow has no such moment, the limit grows by 1, up to 2.
     int _mostBounces = 0;
     bool hasBeenShot = false, goalHappened = false;
     bool _seenToScore = false; // true if a kick at some moment of this swing of the arrow would have scored

@@ -69,8 +69,8 @@ private:
              _invalidColor, _plopSound, _buttonSound, BuildItem)
 };
 
-/// Shows at the beginning of each run how to place an item. A hand moves from the toolbar to the nearest free spot,
-/// starting at the item that this spot takes. Once the child has placed an item, the hand is gone.
+/// Shows at the beginning of each run how to place an item. A hand moves from the right item in the toolbar to the
+/// nearest free spot. Once the child has placed an item, the hand is gone.
 class WayToSpot final : public Component {
     void OnLateFrame() override;
     const BuildTargetPoint_petchase* NearestAhead() const;

@@ -11,9 +11,8 @@ namespace pet_chase {
 
 inline constexpr std::string_view BestDistanceKey = "PetChaseDistance", ScreenshakeKey = "Screenshake";
 
-/// The root of the game. The child plays one run after another, and each run ends when both pets are lost. For each
-/// run, the root makes a new copy of `PetChaseGame`. The root itself stays, because a new root would restart the clock
-/// that limits the child's playing time.
+/// The game's main component. The child plays one run after another, and each run ends when both pets are lost. For
+/// each run, this component makes a new copy of the object `PetChaseGame`.
 class PetchaseHandleBehaviour final : public GameAdapter {
 public:
     GameResult Result() const override { return {std::max(GameStore::GetInt(BestDistanceKey), HeaderScore())}; }

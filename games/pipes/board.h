@@ -9,8 +9,8 @@ namespace pipes {
 class GridCell final : public Component, public HearsDown {
 public:
     void Init(const PipesManager::Pipe* kind);
-    // Marks this cell with the picture of a wheel. If `isSource` is true, the water comes from this cell. Otherwise the
-    // cell has a flower that needs water. The child can't turn the pipe of a marked cell.
+    // Makes this cell a source of water, or a flower that needs water. Both pictures contain a wheel, which gives the
+    // function its name. The child can't turn the pipe of such a cell.
     void CreateWheel(bool isSource);
     // Turns the pipe clockwise by a quarter turn. The water can flow through the turned pipe at once; the picture turns
     // a little later.

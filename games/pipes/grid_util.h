@@ -35,7 +35,7 @@ struct Level {
     struct Cell {
         std::string pipeIdentifier = "None";
         bool enableBackground = true, showCell = false;
-        std::string solution; // what pipeIdentifier would be in the solved level; empty if no path crosses this cell
+        std::string solution; // the cell's pipe in the solved level; empty if the solution doesn't need this cell
         DESCRIBE_RECORD(Cell, pipeIdentifier, enableBackground, showCell, solution)
     };
     struct Path {

@@ -53,7 +53,7 @@ private:
     Needed<match_kit::ProgressBar> progressBar;
     Needed<match_kit::GoalUi> goalUi;
     std::vector<Ref<Object>> _boosterButtons;
-    TextMap<Picture> _goalIcons; // a picture for each thing that a goal can ask for, by the thing's name
+    TextMap<Picture> _goalIcons; // pictures of what the child has to collect; the keys are names such as "Ice"
     Picture _scoreIcon;
 
     Phase _phase = Phase::Goals;

@@ -21,7 +21,7 @@ private:
     void MoveBall(Point direction, float part = 1);
     void Bouncing(const Contact& racket, float away);
 
-    float moveSpeed = 1000; // 1000 means 20 units a second: the code multiplies by the length of a physics step, 0.02 s
+    float moveSpeed = 1000; // multiplied by Time::PhysicsStep, this is the ball's speed in units a second
     Needed<ScoreController> scoreController;
     Needed<Object> picture;
     Clip startSound, ballHit, goalHit;

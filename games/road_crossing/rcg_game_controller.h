@@ -81,8 +81,8 @@ private:
     RCGPlayer& Character() const;
 
     Ref<RCGGameBehaviour> _behaviour;
-    // One of these characters is chosen at random for each run. The last character in the list is left out on
-    // purpose, unless it is the only one.
+    // One of these characters is chosen at random for each run. The last character in the list is never chosen, unless
+    // it is the only one. This is intended, not an off-by-one error.
     std::vector<Ref<RCGPlayer>> _playerObjects;
     int _currentPlayer = 0;
     int _lives = 1;

@@ -32,8 +32,8 @@ private:
     std::vector<Ref<Object>> _movingObjectsList;
     Point3 _nearEnd, _farEnd;
     float _speed = 0;
-    // The time until the copies start. Lanes with more copies start sooner, because each copy counts this value down:
-    // three copies start after a third of _moveDelay. This is intentional.
+    // The time until the copies start to drive. In each frame, every copy subtracts the duration of the frame. Three
+    // copies therefore start after a third of _moveDelay. This is intended.
     float _moveDelayCount = 0;
 
     DESCRIBE(RCGLane, Component, _laneStart, _laneEnd, _movingObjects, _movingObjectsNumber, _moveSpeed,

@@ -4,7 +4,7 @@
 
 namespace rocket_run {
 
-/// An enemy's ship. While it is on the screen, it chases the rocket, and shoots from one of its guns after the other.
+/// An enemy's ship. While it is on the screen, it chases the rocket and fires its guns one after the other.
 class Enemy final : public Component {
     void OnStart() override;
     void OnPhysicsStep() override;

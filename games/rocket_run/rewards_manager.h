@@ -46,8 +46,8 @@ private:
 
     RewardTimer _wheel, _gift;
 
-    // How far the wheel has turned (0 to 1) at each moment of a spin (0 to 1). The curve must reach 1 a little before
-    // the spin ends. Otherwise the wheel can stop too early, and the child gets the wrong number of coins.
+    // How far the wheel has turned (0 to 1) at each moment of a spin (0 to 1). The last frame comes a little before the
+    // end of the spin. If the curve hasn't reached 1 by then, the child can get the wrong number of coins.
     Curve _wheelSpinningCurve;
     std::vector<int> _coinRewards; // what the child gets when the wheel stops at 0, 45, 90 … degrees
     Needed<Object> _circle, _spinButton, _closeButton, _claimRewardButton, _doubleRewardButton;

@@ -33,8 +33,8 @@ struct LevelData {
     Gaps RemovedHorizontalWalls; // one list for each column; one entry for each horizontal line, from the top
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
-    // One list for each row of triangles, from the bottom row up; one entry for each triangle, from the left. In the
-    // maze files, the leftmost triangle has the same number as its row: row 2 begins with entry 2, then comes entry 3.
+    // One list for each row of triangles, from the bottom (row 0) up. One entry for each triangle that points up, from
+    // the left. The leftmost triangle is entry 0 in row 0, entry 1 in row 1, entry 2 in row 2, and so on.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 

@@ -25,7 +25,7 @@ struct MazeWalls {
     std::vector<Point> _floor; // the corners of the floor behind the walls, clockwise
     float _size = 0;
     float _outside = 0; // a ball this far from the axis has left the maze
-    Point _offset;      // halfway between the maze's top and bottom; only a triangle turns around a different point
+    Point _offset;      // halfway between the maze's top and bottom: {0, 0}, unless the maze is a triangle
 };
 
 Mesh WallPieceMesh(const MazeWalls::Piece& piece, float halfDepth);

@@ -5,7 +5,8 @@
 
 namespace shooting_gallery {
 
-/// A target that moves in the direction in which it faces. Its child object "Face" rises out of the waves.
+/// A target, such as a duck, that glides forwards behind a row of cardboard waves. Its child object "Face" carries the
+/// target's picture. ShowTarget() raises this object above the waves.
 class SGTTarget final : public Component {
 public:
     void ShowTarget(float duration); // raises the target if it is down, and lowers it after this many seconds

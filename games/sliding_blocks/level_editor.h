@@ -13,7 +13,7 @@ public:
     void plus() { Resize(1); }
     void Minus() { Resize(-1); }
     void clearAll();
-    void play(); // tests the level; called again, goes back to the editor
+    void play(); // switches between editing the level and testing it
 
     void PickUp(int type, const PointerEvent& event); // takes a new block from the palette
     void PickUp(Object& block, const PointerEvent& event);

@@ -10,7 +10,8 @@ class LevelGenerator final : public Pausable {
 public:
     void StartToGenerate();
     void StopGeneration(float time); // slows the scrolling down to a stop within this many seconds
-    // After a revival, goes on at the last speed. On purpose, this function doesn't let the speed grow again.
+    // Goes on after a revival, at the speed from before the crash. StopGeneration has ended the growth of the speed. On
+    // purpose, this function doesn't start the growth again.
     void ContinueGeneration();
     void StartExtraSpeed(float newSpeed);
     void EndExtraSpeed();

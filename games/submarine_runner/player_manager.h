@@ -54,15 +54,17 @@ private:
     Needed<Particles> _bubbles;
     Ref<Particles> _smoke, _reviveParticle;
     Needed<Collider> _normalCollider, _shieldCollider;
-    float _maxRotation = 25; // the tilt in degrees after one second of speeding up; a faster submarine tilts more
+    // The submarine's tilt in degrees at the speed _dive._maxVerticalSpeed. Despite their names, neither of these
+    // values is a limit: a faster submarine tilts more.
+    float _maxRotation = 25;
 
     PlayerStatus _status = PlayerStatus::Idle;
     PlayerVulnerability _vulnerability = PlayerVulnerability::Disabled;
     bool _mayUsePowerup = false;
     int _currentSkinID = 0;
     float _speed = 0; // the speed upwards; below 0 while the submarine dives
-    // The tutorial counts how long the submarine rises, in whole sixtieths of a second. This is the part of a sixtieth
-    // that remains after a frame. It is added to the next frame.
+    // The tutorial counts how long the submarine rises, in whole sixtieths of a second. After a frame, a part of a
+    // sixtieth may be left over. _learnt keeps this part for the next frame.
     float _learnt = 0;
     Point3 _startingPos;
     Ref<Job> _grace; // runs for a moment after the shield has gone; meanwhile nothing can hurt the submarine

@@ -17,7 +17,8 @@ private:
     Needed<LevelGenerator> _levelGenerator;
     Point _startPosition, _endPosition;
     float _time = 1;
-    // The part of a wall that the wave removed last. When the wave ends, the other parts of this wall are removed, too.
+    // Walls have several parts. This is the part that the wave has removed most recently. When the wave ends, the rest
+    // of the same wall disappears, too.
     Ref<Object> _lastObstacle;
 
     DESCRIBE(SonicBlast, Pausable, _levelGenerator, _startPosition, _endPosition, _time)

@@ -19,7 +19,7 @@ struct SaveManager {
     int _coinAmount = 1500;
     int _bestDistance = 0;
     int _extraSpeed = 0, _shield = 0, _sonicWave = 0;
-    int _revive = 0; // how many revives the child has; each one saves the submarine from one hit
+    int _revive = 0; // the submarine survives this many more hits unharmed; unrelated to PowerupManager::Revive
     int _currentSkinID = 0, _skin2Unlocked = 0, _skin3Unlocked = 0;
     int _audioEnabled = 1;
 

@@ -6,8 +6,8 @@
 
 namespace treasure_miner {
 
-/// Reports the result to the school: 100 coins for each level that the child has won. The first level is meant to bring
-/// no coins.
+/// Reports the child's coins to the school. Each level that the child has won brings 100 coins. Only the first level
+/// brings none; this is intended.
 class HandleTreasureMinerBehavior final : public GameAdapter {
 public:
     GameResult Result() const override;

@@ -20,8 +20,8 @@ public:
     void Lay(Kind kind, int step);
     bool OpensTo(Side side) const { return side == R || side == (R + (Num == Straight ? 2 : 1)) % 4; }
     bool IsFed() const; // returns true if light can come in from a neighbour
-    // Returns true if the piece is turned as `sign` shows. `sign` comes from the solved level; Levels::Level (below)
-    // lists all signs. For `.`, this function always returns true, as the piece isn't on the way to the gold.
+    // Returns true if the piece is turned as in the solved level. `sign` is the character for the piece's cell in
+    // Levels::Level::_solved. For `.`, the function always returns true: such a piece isn't on the way to the gold.
     bool LiesAs(char sign) const;
 
     Kind Num = Straight;

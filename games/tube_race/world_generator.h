@@ -12,8 +12,8 @@ class Car;
 class BasicMovement final : public Component {
 public:
     float _movespeed = 0;
-    // Degrees a second at full steering, in a tube with 36 segments around its axis. Tubes with more segments are
-    // wider, and turn more slowly. The wall then passes the car at the same speed in every tube.
+    // How fast the object turns when the car steers fully, in degrees a second. This value is for a tube with 36
+    // segments around its axis. A tube with more segments is wider, and turns more slowly.
     float _rotateSpeed = 0;
 
 private:
@@ -66,8 +66,8 @@ private:
 
     std::vector<Ref<Object>> _obstacles, _flowers;
     Ref<Object> _gate;
-    // About 1 in _startObstacleChance corners of the mesh has an item: a gate or an obstacle. With each new piece,
-    // _startObstacleChance gets smaller, so that there are more items.
+    // There is about one item (a gate or an obstacle) for every _startObstacleChance corners of the tube's mesh. With
+    // each new piece, this number gets smaller by _obstacleChanceAcceleration, and the items get closer together.
     int _startObstacleChance = 1, _obstacleChanceAcceleration = 0;
     int _densestChance = 5; // at this value, _startObstacleChance stops getting smaller
     int _gateChance = 1;    // 1 in this many items is a gate

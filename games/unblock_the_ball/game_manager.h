@@ -71,8 +71,8 @@ public:
     Mode currentMode = StandardMode;
     int currentPack = 1, currentLevel = 1;
     bool soundEnabled = true;
-    // Despite the name, this is a key. Under this key, the game stores the child's number of stars in the pack with
-    // which the game began. The school gets this number as the result.
+    // Despite the name, this is a key. The number that is stored under this key is the game's result for the school:
+    // the child's stars in the pack that fits the game's difficulty. Stars in other packs don't count.
     std::string TotalCollectStars;
     Ref<Board> CurrentGameLevelObj;
 

@@ -22,7 +22,7 @@ public:
     Name _targetTag; // the tag of the objects that it fights
 
 protected:
-    void OnStart() override; // a derived class that overrides this must call it
+    void OnStart() override; // if a derived class overrides this, it must call Craft::OnStart
     virtual void OnHurt() {}
     virtual void OnDeath() {}
     virtual void OnRemoved() {}

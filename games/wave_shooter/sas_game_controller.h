@@ -52,7 +52,8 @@ private:
     Ref<SASPlayer> _playerObject;
     std::vector<Ref<Object>> _parallaxObjects; // layers of the background, the nearest one first
     float _parallaxStrength = 0.2f;
-    // Shows the score, such as 00250. Zeros in front make the number at least as long as the text in the data file.
+    // Shows the score with zeros in front, such as 00250. In the data file, this object's text is a sample: "00000"
+    // means that the score has at least five digits.
     Ref<Object> _scoreObject;
     float _scoreMultiplier = 1;
     Area _spawnArea;

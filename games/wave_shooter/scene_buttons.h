@@ -13,7 +13,7 @@ public:
 private:
     void OnFrame() override;
     std::string _buttonName;     // the key on the keyboard: a letter or digit
-    Ref<Object> _functionTarget; // none: the SASGameController of the running stage
+    Ref<Object> _functionTarget; // the object that has the operation; if null, the running stage's SASGameController
     std::string _functionName;
     float _functionParameter = 0;
     Clip _soundClick;
@@ -81,7 +81,7 @@ private:
     std::vector<Ref<Object>> _menuButtons;
     int _currentButton = 0;
     Colour _selectColor;
-    // The shortest time from one button to the next, in thirds of a second. Data files use this unit, too.
+    // The shortest time from one button to the next, in an unusual unit: a value of 3 means one second.
     float _buttonDelay = 0.5f;
     bool _loopMenu = false;
     Colour _defaultColor;

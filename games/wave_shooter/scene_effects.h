@@ -27,7 +27,8 @@ struct CustomAspects {
     DESCRIBE_RECORD(CustomAspects, _aspect, _cameraSize, _backgroundScale, _topUIOffsetY, _bottomUIOffsetY)
 };
 
-/// A component for the camera's object. Fits the view, the background and the bars to the shape of the screen.
+/// A component for the camera's object. Adapts the game to the shape of the screen: how much the camera shows, how
+/// large the background is, and where the objects in _topUI and _bottomUI are.
 class SASAspectRatios final : public Component {
     void OnStart() override;
     Ref<Object> _backgroundObject;

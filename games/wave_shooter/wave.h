@@ -7,11 +7,11 @@ namespace wave_shooter {
 struct Spawn {
     Ref<Object> _spawnObject;
     int _count = 1; // how many enemies come; the number grows each time the waves are repeated
-    // Seconds from one enemy to the next. The data file sets this for groups that come one after the other. For groups
-    // that start at the same time, Wave::Prepare (below) sets it.
+    // Seconds from one enemy to the next. Set this in a data file only if Wave::_spawnInSequence is true. Otherwise the
+    // game calculates the value.
     float _spawnRate = 0;
-    // Seconds before the first enemy. For groups that come one after the other, Wave::Prepare sets this. Otherwise the
-    // data file can set it.
+    // Seconds before the first enemy. Set this in a data file only if Wave::_spawnInSequence is false. Otherwise the
+    // game calculates the value.
     float _spawnDelay = 0;
     bool _spawnInside = false; // true: the enemies appear where the ship flies; false: outside the screen
     int _countTemp = 0;        // how many enemies are still to come

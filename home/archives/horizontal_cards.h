@@ -18,7 +18,7 @@ public:
     void AddItemsAndUpdate(const Items& items);
     void RemoveItemsAndUpdate(int count); // removes the last `count` items
     void ClearItemsAndUpdate();
-    void NotifyAdapter(); // shows the items as they are now
+    void NotifyAdapter(); // fills the list again from its items; the functions above already do this
 
     void OnItemLongClicked(LongClickableItem& item) override;
 

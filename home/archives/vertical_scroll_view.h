@@ -13,8 +13,8 @@ namespace student::archives {
 
 class HorizontalListView;
 
-/// A row that shows the name and picture of one content on a coloured background. Beside them is a list for cards. The
-/// list is empty at first.
+/// A row of VerticalScrollView. It shows one content: its name (categoryName) and its picture (categoryThumbnail).
+/// Beside them is a list for cards, which the app leaves empty.
 class HorizontalAdapterViewsHolder final : public Component {
 public:
     Needed<Text> categoryName;
@@ -35,7 +35,7 @@ public:
     void CustomStart(const CategorySectionData& section);
     void OnDataRetrieved(const CategorySectionData& section); // puts new items first
 
-    // How far the list was scrolled when the child left it, from 1 (the start) to 0 (the end).
+    // The list's Position() when the child left it. As in every RecycledList, 1 is the start and 0 is the end.
     static inline double normalizedScrollPos = 1;
     static inline int _horizontalLayoutIndex = 1; // an odd number means that the next row is dark
 

@@ -7,7 +7,8 @@ namespace engine {
 class Image;
 }
 
-/// Covers the card of a content whose bundle isn't on the device yet. The cover shrinks while the bundle is downloaded.
+/// Covers the card of a content whose bundle isn't on the device yet. While the bundle is downloaded, a disc on the
+/// cover disappears bit by bit.
 class BundleDownloadOverlayAnimation final : public Component {
 public:
     /// Shows the cover if the content's bundle has to be downloaded. Call this again when a list reuses the card.
@@ -20,7 +21,7 @@ private:
     void OnBundleDownloadProgress(const ABDownloadProgress& progress);
 
     Needed<Object> _cover;
-    Needed<Image> _downloadOverlay;            // shows how much is still to be downloaded
+    Needed<Image> _downloadOverlay;            // the disc on the cover: shows how much is still to be downloaded
     std::optional<ABDownloadRequest> _request; // unset if the content needs no bundle
 
     DESCRIBE(BundleDownloadOverlayAnimation, Component, _cover, _downloadOverlay, DownloadBundle)

@@ -43,8 +43,9 @@ private:
     Needed<DeliverablesListAdapter> _deliverablesContentListAdapter;
     Needed<NoDeliverables> _noContents;
     Needed<Object> _nothingToDo, _nothingDone; // one of these is shown in place of an empty list
-    /// Switched on while no card in the list of work to do is marked as the next one. The voice that explains this
-    /// screen (ScreenGuide) then says that there are no lessons. The object itself is invisible.
+    /// An invisible object. While it is switched on, the voice that explains this screen (ScreenGuide) says that there
+    /// are no lessons. It is switched on while the child looks at the list of work to do, and this list is empty or has
+    /// only worksheets.
     Needed<Object> _nothingCalls;
     Needed<Object> _tabs;
     Needed<Toggle> _inCompleteContents, _completedContents;

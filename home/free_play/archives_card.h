@@ -21,8 +21,8 @@ public:
     void PopulateData(const ContentData& content);
     void SetColour(Colour colour); // sets the colour behind the picture
 
-    /// Call this after a tap. A lesson opens a screen with its contents. Any other content is played, or only
-    /// downloaded if its bundle isn't on the device yet. `playType` is for the statistics.
+    /// Call this after a tap. Opens the screen of a lesson, or plays any other content. If the content has to be
+    /// downloaded first, only starts the download: the child must tap again to play. `playType` is for the statistics.
     void Open(const std::string& playType);
 
     Needed<LongClickableItem> longClickableItem; // despite the name, reports short taps, too

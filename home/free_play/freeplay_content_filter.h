@@ -32,7 +32,8 @@ private:
     DESCRIBE(FreeplayContentFilter, Component, _toggle, _titles, _subTitles, OnToggleChanged)
 };
 
-/// An entry in the drop-down list above the shelf of letters. It shows the section for one group of letters.
+/// An entry in the drop-down list above the shelf of letters. Each entry stands for one group of letters, and a tap on
+/// the entry shows the contents for these letters.
 class FreeplayContentFilterAlphabet final : public Component, public HearsClick {
 public:
     using CategorySectionData = qirelora::content::freeplay::CategorySectionData;

@@ -23,7 +23,7 @@ private:
     void OnDisable() override;
     void ShowKnown(double position);
 
-    std::vector<ContentData> _section; // the whole section, even contents whose names the app hasn't fetched yet
+    std::vector<ContentData> _section; // all contents; some can't be shown until the app has fetched their metadata
     std::vector<ContentData> _items;   // the contents that the list shows
     std::string _categoryName;
     std::vector<Colour> _colours; // the cards take these in turn

@@ -48,7 +48,8 @@ private:
     Needed<Object> _contentFilterContainer, _contentFilterDropdownContainer;
     Needed<Object> _contentFilterHorizontal; // the row of tabs
     Needed<FreeplayContentFilter> _freeplayContentFilter;
-    Needed<Object> _dropdownOptions, _contentFilterDropDownAlphabets; // the open list, and the parent of its entries
+    // The drop-down list of letter groups, and the object inside the list that contains the entries.
+    Needed<Object> _dropdownOptions, _contentFilterDropDownAlphabets;
     Needed<FreeplayContentFilterAlphabet> _freeplayDropdownAlphabetPrefab;
     Needed<Text> _dropdownLabel;
     Needed<FreeplayContentListAdapter> _adapter;

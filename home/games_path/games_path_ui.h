@@ -55,8 +55,8 @@ private:
 
     std::vector<Ref<GamesPathTermController>> _termGamesController;
     Ref<Object> _clockHand;
-    /// Objects without pictures. They make the ScreenGuide say why no game starts: `_gamesRest` at hours when games are
-    /// closed, `_timeIsUp` when the child has no time left today.
+    /// Invisible objects. While one of them is switched on, the voice that explains this screen (ScreenGuide) says why
+    /// no game starts: games are closed at this hour (`_gamesRest`), or the child has no time left today (`_timeIsUp`).
     Needed<Object> _gamesRest, _timeIsUp;
     Needed<ScrollView> _scrollRect;
 

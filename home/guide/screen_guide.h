@@ -25,7 +25,8 @@ private:
         Clip _says;
         Clip _brief; // a shorter text, for a child who has heard `_says` before
         /// The button that the child should tap, or the parent object of several buttons to choose from. If this is
-        /// null, the hand points at the button with a ring around it (a child object with the tag "Ring").
+        /// null, the child should tap the button that has a ring around it. The ring is a child object of the button,
+        /// and has the tag "Ring".
         Ref<Object> _there;
         DESCRIBE_RECORD(Way, _while, _says, _brief, _there)
     };
@@ -45,7 +46,7 @@ private:
     std::vector<Way> _ways;       // the first one that applies is used
     bool _greetsAlways = false;   // true: also speaks if the child has just heard the same text on another screen
     Event<> _outOfSight;          // tells the screen to scroll until the child can see what to tap
-    int _step = -1;               // the index of the way that applied at the last look
+    int _step = -1;               // the previous result of CurrentStep(), to notice a change
     double _scrolled = -INFINITY; // when the child last scrolled
     Ref<Job> _greeting;
     static inline ThisChild<std::vector<Clip>> _told; // the texts that the child has heard, the latest at the end

@@ -7,8 +7,8 @@ class ContentCircleForLesson;
 /// One part of the path: a card, and the line that leads to it from the previous card.
 class ContentCircleController final : public Component {
 public:
-    /// Returns the card for content number `index`. The path has two rows: cards with an even index are in the upper
-    /// row, and cards with an odd index in the lower row.
+    /// Prepares this part of the path for content number `index`, and returns the part's card. The card is in the upper
+    /// row of the path if `index` is even, and in the lower row if `index` is odd.
     ContentCircleForLesson& GetIcon(int index);
 
 private:

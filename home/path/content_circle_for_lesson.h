@@ -17,7 +17,9 @@ class ContentCircleForLesson : public Component {
 public:
     void Show(BaseDeliverableContents& path, int index);
     bool IsNextInQueue() const;
-    bool Calls() const { return IsNextInQueue() || IsRewardNext(); } // true if the card is marked as the next one to do
+    /// Returns true if the card has the mark that invites the child to tap it. The mark is on the next content in the
+    /// queue. When all work is done, the mark can also be on the first game.
+    bool Calls() const { return IsNextInQueue() || IsRewardNext(); }
     void OnPressContentCard();
 
 protected:

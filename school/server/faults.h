@@ -39,8 +39,9 @@ public:
     /// Call this before the school carries out a request. Returns true if a wrong answer was planned and is now in
     /// `response`: the school must then ignore the request. For Fault::Slow, this function waits and returns false.
     bool GoesWrong(const httplib::Request& request, httplib::Response& response);
-    /// Call this after the school has carried out a request. If Fault::Lost is planned for the request, this function
-    /// breaks off the answer and returns true: the school must then send no other.
+    /// Call this after the school has carried out a request, and before the school answers. Returns true if Fault::Lost
+    /// is planned for the request. In this case, `response` already contains an answer that breaks off in the middle:
+    /// don't replace that answer.
     bool LosesAnswer(const httplib::Request& request, httplib::Response& response);
     void End(); // call this when the server closes: it ends the waiting of Silent and Slow
 

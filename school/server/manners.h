@@ -13,7 +13,9 @@ struct Manners {
     /// JSON members whose values the school replaces. Each key is the name of a member. The text for this key is the
     /// JSON that is sent in place of the member's own value. If the text is empty, the member isn't sent.
     TextMap<std::string> _members;
-    TextMap<std::string> _saysInstead; // wherever the key occurs in an answer's JSON, the value is sent instead
+    /// Each key is a piece of JSON text, such as `"_type":"LESSON"`. Wherever an answer contains this text, the school
+    /// sends the text for this key instead, such as `"_type":7`.
+    TextMap<std::string> _saysInstead;
     DESCRIBE_RECORD(Manners, _leavesOutEmpty, _members, _saysInstead)
 
     /// Returns the answer in this school's form, without spaces between its parts. If the answer contains a key of

@@ -5,9 +5,9 @@ namespace school {
 
 class School;
 
-/// Returns true if work that a child did at the time `doneAt` is older than the week or school year that begins on the
-/// day `begins`. Such work no longer counts: if the plan repeats a lesson, the child has to do the lesson again. Before
-/// the day `begins`, the function always returns false.
+/// Returns true if a child's work is too old to count in a week or school year: the child then has to do the work
+/// again. `doneAt` is the time of the work, and `begins` is the first day of the week or year. Until that day, the
+/// function always returns false, because old work still counts.
 bool IsTooOld(const std::string& begins, int64_t doneAt);
 
 bool IsFinished(const Place& place, const Kept& kept);

@@ -88,8 +88,8 @@ inline void GatherWeeks(Student& child)
         *typed = AsMeant(*typed);
 }
 
-/// Corrects the ids of contents that a teacher has typed. The ids of some older pages contain invisible characters,
-/// which nobody types. This function adds these characters.
+/// Replaces each name, which is a content's id as a teacher has typed it, with the exact id. The two can differ: the
+/// ids of some older pages contain invisible characters, but GatherWeeks() has removed such characters from the names.
 inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 {
     for (std::string& name : names)
@@ -102,9 +102,9 @@ inline void CallById(Texts& names, const TextMap<ContentType>& contents)
 /// A family's account: a file in accounts/ or children/. The file lists the family's children in "_students". If there
 /// is only one child, the file can leave out this list and contain the child's members directly: {"_name": "Sara"}
 struct Account {
-    /// Marks a sample account: the name of the account's file, without ".json". A file is only a sample if it has this
-    /// name and is in a folder accounts/. Therefore, a teacher's copy with a new name, or in children/, is an ordinary
-    /// account.
+    /// Marks a sample account. This only works if the value is the name of the account's own file, without ".json", and
+    /// the file is in a folder accounts/. A teacher's copy has another name or is in children/, and is therefore an
+    /// ordinary account.
     std::string _sample;
     int32_t _refusal = 0; // if not 0, every sign-in is refused with this status code and _message
     std::string _message;

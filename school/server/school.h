@@ -132,7 +132,7 @@ public:
     /// Finds a student by the number _studentId, and copies the student's account to `account`. The returned pointer
     /// points into `account`. It is null if there is no such student.
     const Student* FindStudent(int64_t id, Account& account) const;
-    /// Like FindStudent(), but finds the student by the text _id.
+    /// Like FindStudent(), but takes the text Profile::_id, such as "p1041". Some requests name a child by this text.
     const Student* FindProfile(std::string_view id, Account& account) const;
     /// `work` is a lesson's id, "Lesson_ba", or the name under which a child's work on it is saved, "Lesson_ba.2".
     std::optional<Lesson> FindLesson(std::string_view work) const;
@@ -184,9 +184,9 @@ private:
     bool PublishVersions(const std::string& text) const;
     void EnterAuthoredInputs() const;
     std::optional<Account> CallerOf(const Call& call) const;
-    /// What NewlyDone() remembers about each child's home screen. The keys are the children's ids. HasChanged() uses
-    /// the text to notice changes. IsNewlyDone() uses the list: the plan of a child who had nothing left to do. For all
-    /// other children, the list is unset.
+    /// What NewlyDone() remembers about each child's home screen. The keys are the children's ids. The string describes
+    /// the day, the child's plan and the child's work, so that HasChanged() can notice changes. The list is the plan of
+    /// a child who had nothing left to do, and is unset for all other children.
     using KnownHomes = std::map<int64_t, std::pair<std::string, std::optional<Texts>>>;
     std::string _folder;
     std::string _ownFolder;

@@ -1,9 +1,9 @@
 #pragma once
 #include "engine/core.h"
 
-/// For writers of the app's texts: turns a spreadsheet of keys and texts into the dictionary
-/// Localization/Data/CSVSource.txt. Create() does this. If a data file sets this component's "generate" to true,
-/// Create() runs by itself in the first frame.
+/// Create() turns the CSV file `_textFile`, a list of keys and texts, into a dictionary. Despite the names, the CSV
+/// file is the input, and the dictionary Localization/Data/CSVSource.txt is the output. If a data file sets this
+/// component's "generate" to true, Create() runs by itself in the first frame.
 class CSVExporter final : public Component {
 public:
     void Create() const;

@@ -7,14 +7,15 @@ class Graphic;
 class Toggle;
 }
 
-/// A wheel that shows one digit of a number. Buttons call Move() to turn the wheel to the next or previous digit. The
-/// digits are toggles in the ToggleGroup on the same object. If this wheel shows the ones, `nextDigit` is the wheel of
-/// the tens: it turns, too, when 09 becomes 10, or 10 becomes 09.
+/// A wheel that shows one digit of a number. Buttons call Move() to turn the wheel forward or back by one digit. The
+/// digits are toggles in the ToggleGroup on the same object.
 class ButtonControl final : public Component {
 public:
     void Move(bool forward);
 
 private:
+    /// If this wheel shows the ones, `nextDigit` is the wheel that shows the tens. The wheel of the tens turns, too,
+    /// when 09 becomes 10, or 10 becomes 09.
     Ref<ButtonControl> nextDigit;
     Ref<Toggle> first, last;
 

@@ -6,9 +6,9 @@ namespace engine {
 class Speaker;
 }
 
-/// Makes the picture on a button hop while a voice speaks. So the child sees that somebody is speaking, even if the
-/// tablet is muted. The picture hops while the Speaker `_voice` speaks. After a tap on the button, the picture also
-/// hops while another voice speaks, because this voice probably answers the tap.
+/// Makes `_picture` hop while the Speaker `_voice` speaks, so that a child notices the voice even if the tablet is
+/// muted. If this component is on a button, the picture also hops while any other voice speaks right after a tap,
+/// because that voice probably answers the tap.
 class MovesWithVoice final : public Component {
 private:
     void OnStart() override;

@@ -13,8 +13,8 @@ struct StarScores;
 }
 
 /// The bar at the top of the child's home screens, with the back button, the child's name and picture, three big tabs
-/// and the stars. The same header stays while the child moves between these screens, but each screen shows only some of
-/// its parts. Each home screen starts with:
+/// and the stars. The header stays while the child moves between these screens, and hides what a screen doesn't need.
+/// Each home screen starts with:
 ///
 ///     UIManager::LoadUI<AppHeaderNew>();
 class AppHeaderNew final : public ScreenBase {

@@ -20,9 +20,8 @@ public:
     /// Finds all text elements that have a LangText component, even hidden ones, and replaces their keys by the texts.
     void ResolveTexts();
 
-    /// Returns the text for the key `text`, or `text` itself if it is no key. If the text for the key is Arabic, this
-    /// function also joins its letters and puts them into the order in which they are drawn, from left to right. So
-    /// show the result in a plain Text: an RtlText would reorder the letters a second time.
+    /// Returns the text for the key `text`, or `text` itself if there is no such key. Show the result in a Text, not in
+    /// an RtlText: Arabic letters are already joined and in drawing order, and an RtlText would reorder them again.
     std::string GetMeaning(std::string_view text) const;
 
 private:
@@ -34,8 +33,8 @@ private:
     DESCRIBE(LangResolver, PersistentSingleton<LangResolver>, _language, IsArabic, ReadProperties, ResolveTexts)
 };
 
-/// Calls ResolveTexts() when its scene starts. Put this into scenes that are loaded after LangResolver has read its
-/// table.
+/// Calls ResolveTexts() when its scene starts. Put this into each scene that has LangText components, because
+/// LangResolver itself only replaces the texts that exist when it is created.
 class UIResolver final : public Component {
     void OnStart() override;
 

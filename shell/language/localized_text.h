@@ -5,7 +5,7 @@
 std::string Localized(std::string_view key);
 
 /// A text element. If you set a key of the dictionary as its text, the element shows the text that belongs to this key.
-/// An RtlText only does this for keys that begin with "KEY_".
+/// Unlike the base class RtlText, this class also accepts keys that don't begin with "KEY_".
 class LocalizedText final : public RtlText {
 public:
     void SetText(std::string_view value) override;

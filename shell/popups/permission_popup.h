@@ -8,7 +8,7 @@ class Text;
 }
 
 /// Asks whether the app may use the microphone or the camera. This is for systems that don't ask by themselves. Closing
-/// the popup without an answer counts as "not now".
+/// the popup without an answer has the same effect as Wait(), the "Not now" button.
 class PermissionPopup final : public ShrinkingPopup {
 public:
     using Listener = Function<void(PermissionAnswer)>;

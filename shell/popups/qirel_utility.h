@@ -28,9 +28,9 @@ struct QirelUtility {
                                     bool showCrossButton = false);
     /// Asks before the child leaves content that isn't done yet.
     static void AskBeforeLeaving(Action stay, Action leave);
-    /// Tells the child that there is no internet. When the child tries again and the internet is back, closes the popup
-    /// and runs the action. If you pass no action, nothing waits for the internet. So the child can also close the
-    /// popup with the cross or the back key. `shouldShowUntilNoWifi` has no effect.
+    /// Tells the child that there is no internet. The popup has a button to try again. If the internet is back by then,
+    /// the popup closes and the action runs. If you pass no action, the child can also close the popup with a cross or
+    /// the back key. `shouldShowUntilNoWifi` has no effect.
     static void ShowNoWifiPopup(Action action = nullptr, bool shouldShowUntilNoWifi = true, bool additive = false);
     /// Like the function above, but the child can also give up, with the cross or the back key. This runs `leave`. Use
     /// this where the child loses nothing by giving up.
@@ -45,18 +45,21 @@ struct QirelUtility {
     /// Like the function above, but with your own message and title. They aren't shown if `error` says that the network
     /// is missing. In that case, the popup of ShowNoWifiPopup() appears.
     static void ShowPageFailure(ErrorType error, Action again, Action leave, Words words);
-    /// Tells the child that a recording has reached its longest time, and how long that is. If you pass -1, the message
-    /// always says 5 minutes, because that is the number in the dictionary's text.
+    /// Tells the child that a recording has reached its longest time, and shows this time. If you pass -1, the popup
+    /// shows the dictionary's message unchanged, which says 5 minutes.
     static void ShowTimeEndPopup(int timeLimitInSeconds);
     static void ShowPermissionDeniedPopup(std::string_view msgKey, Action callback = nullptr);
 
-    // ---- the internet. The actions are called in a later frame ----
+    // ---- the internet ----
 
-    /// Calls the action once it is known whether there is internet, but not if LeaveEverything() is called before that.
+    // Both functions return at once, and call the action in a later frame.
+
+    /// Checks whether there is internet, and passes the answer to the action. The action isn't called if the child
+    /// signs out during the check, or if LeaveEverything() is called for another reason.
     static void CheckInternetConnection(Function<void(bool isConnected)> action);
-    /// Checks whether there is internet. If so, runs `action`. Otherwise runs `without`, which by default tells the
-    /// child that there is no internet. Neither of them runs if, during the check, `host` is destroyed, the child
-    /// leaves the scene, or this function is called again.
+    /// Call this when the child taps something that needs the internet. If there is internet, this runs `action`,
+    /// otherwise `without`. Neither runs if the child leaves the scene or `host` is destroyed in the meantime. A new
+    /// call cancels the earlier call, as only the child's latest tap counts.
     static void IfConnected(const Component& host, Action action, Action without = [] { ShowNoWifiPopup(); });
 
     // ---- signing out ----
@@ -64,8 +67,9 @@ struct QirelUtility {
     static void StudentRecordNotFound(); // tells the child that this account is closed, then signs out
     static void SignOut();               // also opens the sign-in scene
 
-    /// Immediately ends everything that runs for the child: the scene, the content, headers, popups and sounds. What
-    /// the child has done is reported as if the child had pressed Back. Then the loading picture is shown.
+    /// Immediately ends everything that runs for the child: the scene, the content, headers, popups and sounds. The
+    /// school gets the same report as if the child had left the content with the Back button. Then the loading picture
+    /// is shown.
     static void LeaveEverything();
     /// Calls LeaveEverything(), then makes the app forget the signed-in child by raising the event `_studentForgotten`.
     /// Don't raise this event anywhere else: what the child has done must be reported first.

@@ -3,8 +3,8 @@
 
 uint32_t ChildrenForgotten(); // how many children have signed out since the app started
 
-/// A value that is kept when its screen closes, but is reset when the child signs out. Use it instead of a static
-/// variable, which would keep its value for the next child:
+/// Use this type for a static variable whose value belongs to the signed-in child. When the child signs out, the
+/// variable is reset:
 ///
 ///     static inline ThisChild<std::string> _latestGame;
 ///     static inline ThisChild<int, 1> _firstPage; // begins with 1

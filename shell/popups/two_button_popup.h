@@ -31,8 +31,8 @@ private:
 class ContentDiscardPopUp final : public TwoButtonPopup {
     DESCRIBE(ContentDiscardPopUp, TwoButtonPopup)
 };
-/// The popup for questions in the authoring tools. The Escape key gives the second answer, but a popup with a cross
-/// ignores this key.
+/// The popup for questions in the authoring tools. If the popup has a cross, the Escape key presses the cross.
+/// Otherwise the key gives the second answer.
 class ToolsQuitPopup final : public TwoButtonPopup, public HearsBack {
 public:
     bool HearBack() override;

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core.h"
 
-/// Something that a push message does on the child's screen. It waits in the ActionQueueManager for its turn, which
-/// only comes while one of its valid scenes is open.
+/// An action that a push message asks for, such as opening a web page. The action waits in the ActionQueueManager until
+/// the child is in a scene where the action may run.
 class ActionQueueItem {
 public:
     using SceneNames = std::vector<std::string>;
@@ -19,7 +19,9 @@ public:
 
     virtual void ShowAction() = 0; // must call Retire() when the action is done, perhaps in a later frame
     virtual void EndAction() {}    // called after Retire
-    virtual bool _requiresExternalHandler() const { return false; } // see ActionQueueManager::RegisterExternalHandler
+    /// Return true if other code should carry out this action in place of ShowAction(). The other code registers a
+    /// function for this with ActionQueueManager::RegisterExternalHandler().
+    virtual bool _requiresExternalHandler() const { return false; }
 
     Action RetireHandler; // set while the action runs
     void Retire();

@@ -3,9 +3,9 @@
 #include "shell/remote/action_queue_item.h"
 #include <memory>
 
-/// Runs the actions of push messages one at a time, the most urgent first. An action waits until one of its valid
-/// scenes is open. This scene must also have a UILockProvider, whose lock lets only one component at a time put
-/// something on the screen. Scenes with games or exercises have no UILockProvider, so messages never interrupt them.
+/// Runs the actions of push messages one at a time, the most urgent first. An action waits until the child is in a
+/// scene where the action may run. Actions only run in scenes with a UILockProvider. Scenes with games or exercises
+/// have none, so messages never interrupt them.
 class ActionQueueManager final : public PersistentSingleton<ActionQueueManager> {
 public:
     using FindHandler = Function<void(ActionQueueItem&)>;

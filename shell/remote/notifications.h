@@ -29,8 +29,7 @@ struct NotifyCustomCall : NotificationsData {
     void PerformNotificationAction() const override;
     DESCRIBE_RECORD(NotifyCustomCall, _methodName, _parameters)
 };
-/// Does what the remote configuration says under the key `_firebaseKey`. The school can still change the configuration
-/// after it has sent the message.
+/// Carries out another notification. Its JSON is the value of the key `_firebaseKey` in the remote configuration.
 struct OpenFirebaseAction : NotificationsData {
     std::string _firebaseKey;
     void PerformNotificationAction() const override;

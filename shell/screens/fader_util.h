@@ -12,8 +12,8 @@ public:
     /// Makes the screen dark, runs the callback, and makes the screen bright again. Each of the two changes takes half
     /// of `duration`.
     ///
-    /// You can call this again during a change. If the screen is getting darker, both callbacks run once it is dark. If
-    /// the screen is getting brighter, it gets dark again for the new callback.
+    /// If you call this again before the screen is dark, both callbacks run when it is dark. If the screen is already
+    /// getting brighter, it gets dark again for the new callback.
     void PlayFadeEffect(float duration, Action callback);
     void Reset(); // ends the darkness at once, without running callbacks
 

@@ -14,8 +14,8 @@ private:
     float _rotateVal = 180; // degrees a second
     std::vector<Colour> _colors;
     Colour _targetColor;
-    /// How fast the wheel's colour changes to `_targetColor`. The speed grows from 0 (no change) to 1 (changes at once)
-    /// within a second. Then the wheel gets a new target colour, and the speed starts at 0 again.
+    /// While the wheel's colour changes to `_targetColor`, this speed grows from 0 to 1 within a second. Then the wheel
+    /// gets a new target colour, and the speed starts at 0 again.
     float _colorChangeSpeed = 0;
     Ref<Graphic> _image;
 

@@ -43,7 +43,7 @@ struct DeliverableContentsScene : ISceneLoader {
           _contentPlayInfo(std::move(info))
     {}
     BackendResponse::DeliverableDTO _deliverableDto;
-    ContentPlayInfo _contentPlayInfo; // tells how the child came to this scene
+    ContentPlayInfo _contentPlayInfo; // what the statistics are told when the child plays one of the contents
 };
 struct NormalDeliverableContentsScene : DeliverableContentsScene {
     NormalDeliverableContentsScene(BackendResponse::DeliverableDTO deliverable, ContentPlayInfo info)

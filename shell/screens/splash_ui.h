@@ -14,7 +14,7 @@ class SplashUI final : public ScreenBase {
 public:
     void SetDownloadableCount(int count) { _totalDownloadable = float(count); }
     void UpdateDownloadsCount(int count) { _downloadsCount = float(count); }
-    void ShowEnvironment(); // also shows the name of the school's server
+    void ShowEnvironment(); // adds the name of the school's server to the version number
     void PlayVerifyingDataAnimation();
 
 private:
@@ -29,8 +29,8 @@ private:
     Needed<Object> _verifyingData;
     Needed<Animator> _verifyingDataMsgAnimator;
 
-    // The bar shows 100 per cent, minus 1 for each file that must still be downloaded, and minus 1 for each second that
-    // is left of `_fixedTimeForBasicSetup`. With 35 files and 15 seconds left, the bar shows 50 per cent.
+    // Each file that must still be downloaded counts as 1 per cent, and so does each second that is left of
+    // `_fixedTimeForBasicSetup`. With 35 files and 15 seconds left, the bar shows 100 - 35 - 15 = 50 per cent.
     float _fixedTimeForBasicSetup = 15;
     float _totalDownloadable = 35;
     float _downloadsCount = 0;

@@ -27,8 +27,8 @@ public:
     void AskToLogout();
     /// Shows the gate, and runs `leave` once a grown-up has passed it. If no gate is needed, runs `leave` at once.
     ///
-    /// `stay` has to reopen the popup in which the child chose to leave. This function calls `stay` before it shows the
-    /// gate. If nobody passes the gate, the child then sees the popup again.
+    /// `stay` has to reopen the popup in which the child chose to leave. This function calls `stay` before the gate
+    /// appears, so the popup is behind the gate. If nobody passes the gate, the child is back at the popup.
     void LetOut(Action leave, Action stay);
     void LogoutThisSession(); // also opens the sign-in scene
 
@@ -40,8 +40,8 @@ private:
     void Refuse(int32_t statusCode);
     bool HasJustTyped() const;
 
-    // All these variables belong to the latest sign-in. If an earlier sign-in is still running, the login service
-    // doesn't report its result.
+    // These variables describe only the latest sign-in. That is enough, because the login service ignores late answers
+    // to earlier sign-ins.
     std::string _loginSource;
     double _codeCameAt = 0;
     LoginCredentials _loginCredentials;

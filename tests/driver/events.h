@@ -13,8 +13,9 @@ class School;
 /// - the school must have recorded each result once, for the right child
 struct Events {
     /// Returns false if a test has failed, or if `which` matches no test.
-    /// - `which`: an event and a place, such as "killed at lesson"; * stands for any text. "3/8" means the third of
-    ///   eight shares of all tests, without the known faults in tests/events/open.txt.
+    /// - `which`: an event and a place, such as "killed at lesson"; * stands for any text. "3/8" runs the third of
+    ///   eight shares of the tests. The shares leave out all tests that are known to fail (tests/events/open.txt), and
+    ///   most tests that only repeat an event in another game or exercise.
     /// - `size`: the size of the screen in pixels, such as "1024x768"
     [[nodiscard]] static bool Run(const school::School& school, const std::string& which, const std::string& size);
 };

@@ -6,6 +6,7 @@ struct Fidget {
     enum class WayOut { Avoided, Included };
 
     static void Once(WayOut wayOut); // one gesture and a short rest
-    /// Taps Back if a finger can reach it. Otherwise it taps Next or anything else, which may close what covers Back.
+    /// Taps Back or another button that leads out. If a finger can't reach such a button, taps Next or makes a random
+    /// gesture, because this may bring such a button into reach.
     static void TryToLeave();
 };

@@ -8,11 +8,13 @@
 /// - The second child only taps where taps do nothing. After three taps, voice and hand must help within ten seconds.
 /// - The third child drops cards where they don't belong. After three cards, the same help must come.
 ///
-/// Exercises are also tested as questions of an assessment. If several exercises differ only in their data, "all" tests
-/// only the first of them.
+/// Exercises are also tested as questions of an assessment. If several exercises differ only in their data, Run("all")
+/// tests only the first of them.
 struct LeftAlone {
     /// `which`: an id, a type, or "all". "3/8" divides "all" into eight parts and tests only the third part. Returns
     /// false if any child was left without help.
     [[nodiscard]] static bool Run(const std::string& which);
-    static void BothHere(); // the first two children, on the present screen; throws if one gets no help
+    /// Tests only the present screen, with a child who first does nothing and then taps where taps do nothing. Throws
+    /// std::runtime_error if the app leaves the child without help.
+    static void BothHere();
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core.h"
 
-/// Plays contents in the whole app, as a restless child would, and checks the sound. These are faults:
+/// Plays contents as a restless child would, and checks the sound. These are faults:
 /// - Speech is less than 10 dB louder than the other sounds.
 /// - Two voices speak at once.
 /// - The app cuts off a voice without a touch by the child.

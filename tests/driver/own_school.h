@@ -2,8 +2,8 @@
 #include "school/server/door.h"
 #include "school/server/school.h"
 
-/// The school and the device for one run of the app. They start without any saved data, and what they save is deleted
-/// afterwards.
+/// Gives one run of the app its own small school, and a folder for everything that the app and the school save. The
+/// folder is empty at the start and deleted at the end, unless you pass another folder to the constructor.
 class OwnSchool {
 public:
     /// `dataFolder`: pass a folder to keep the app's data after the run. The next run can go on with this data.

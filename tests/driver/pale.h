@@ -2,5 +2,6 @@
 #include <string>
 #include <vector>
 
-/// Lists the texts and icons in data files that can hardly be read on the panel or button behind them.
+/// Searches the app's data files for texts and icons that are hard to see, because the panel or button behind them has
+/// a similar colour. Returns a line for each.
 std::vector<std::string> PaleOnes();

@@ -32,7 +32,8 @@ struct SamplePlay {
     /// - If `which` is "all", returns the first content of each series.
     /// - If `which` is a share such as "3/8", returns the third of eight parts of "all".
     static std::vector<ContentMetadata> Chosen(const std::string& which, SeriesOf seriesOf);
-    static std::vector<ContentMetadata> Named(const std::string& which, SeriesOf seriesOf); // throws if there is none
+    /// Does the same as Chosen(), but throws std::runtime_error if no content fits `which`.
+    static std::vector<ContentMetadata> Named(const std::string& which, SeriesOf seriesOf);
     /// Pass this function as `seriesOf` to play every content that has its own bundle, such as each game, and the first
     /// content of each remaining kind.
     static std::string GameOrKind(const ContentMetadata& content);

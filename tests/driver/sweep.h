@@ -5,14 +5,13 @@ namespace school {
 class School;
 }
 
-/// Plays the sample contents as a restless child would, in the whole app. New contents are included automatically.
-/// Games are left out. The child opens each content three times, as an item of a lesson (assessments only once, because
-/// they have no Back):
+/// Plays the sample contents as a restless child would. Games are left out. The child opens each content three times:
 /// - The first time, the child taps Back while the content opens.
 /// - The second time, the child taps Back after a few seconds.
 /// - The third time, the child stays to the end.
 ///
-/// Some contents are also played with a network that keeps failing, or as questions of an assessment.
+/// Assessments have no Back button, so the child opens them only once and stays to the end. Some contents are also
+/// played with a network that keeps failing, or as questions of an assessment.
 ///
 /// These are faults:
 /// - The log has an error, or a popup reports a problem.

@@ -20,7 +20,7 @@ struct Attempt {
     {
         return *PlayableInput<T>(_activity->Content());
     }
-    /// The page that shows, or null while the content begins or ends.
+    /// Returns the page that the child sees now, or null while the content begins or ends.
     template <class Page>
     const Page* PageOf(const std::vector<Page>& pages, int firstNumber = 0) const
     {

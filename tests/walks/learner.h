@@ -71,8 +71,8 @@ private:
         return found;
     }
 
-    /// Makes a move in content that has no ActivityBase, such as a book of letters. ActivityBase is the base class of
-    /// templates, not of activities.
+    /// Makes a move in an activity, such as a book of letters. The function's name means "without ActivityBase":
+    /// templates are derived from that class, but activities aren't.
     void WithoutActivity()
     {
         if (TapIfThere("Cover"))
@@ -104,8 +104,8 @@ private:
         return true;
     }
 
-    /// Drags a thing to its target, if possible a thing that the target accepts. If the attempt has to be wrong, drops
-    /// the thing below the target. Returns false if there is nothing to drag.
+    /// Drags an answer to its target. Prefers a right answer, because the target refuses wrong ones. If the attempt has
+    /// to be wrong, drops the answer below the target. Returns false if there is nothing to drag.
     bool PutInPlace() const
     {
         const DraggedObject* chosen = nullptr;

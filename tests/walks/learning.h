@@ -6,8 +6,8 @@ class Learning : public Walk {
 protected:
     static constexpr int64_t Layla = 1061;
 
-    /// Plays `content` to its end. `screen` is the name of an object, not of a screen: choose an object on the screen
-    /// that comes after the content. As soon as a finger can reach this object, the content has ended.
+    /// Plays `content` until a finger can reach the object named `screen`. Pass the name of an object on the screen
+    /// that appears after the content, such as "TopStars" on the home screen.
     void LearnUntil(std::string_view screen, const std::string& content)
     {
         Learner learner;

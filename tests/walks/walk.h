@@ -17,9 +17,11 @@ inline bool WaitFor(Function<bool()> holds, double seconds)
     return holds();
 }
 
-/// The whole app on an empty device, with a school of its own. A program can only run one walk. The environment
-/// variable PICTURES=out/walk saves pictures of the screen in the folder out/walk. SIZE=1280x576 gives the screen the
-/// shape of a phone.
+/// Base class of walks: tests that play through the whole app. Each walk starts on an empty device, with a school of
+/// its own. A program can run only one walk, because the app can start only once in a program.
+///
+/// You can set two environment variables. PICTURES=out/walk saves pictures of the screen in the folder out/walk.
+/// SIZE=1280x576 gives the screen the shape of a phone.
 class Walk : public testing::Test {
 protected:
     Walk()

@@ -55,7 +55,7 @@ private:
     std::vector<Ref<Toggle>> _magicUIToggles; // one for each of jsonFiles
     std::vector<Ref<Toggle>> _directoriesToggles;
 
-    // Static, because a job goes on after the screen is closed.
+    // Static, so that these values are kept while the screen is closed, for example while a content is played.
     static inline bool _showMagic = false;
     static inline bool _isBusy = false;
     static inline int _chosenType = 0;

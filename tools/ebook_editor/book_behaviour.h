@@ -51,7 +51,7 @@ private:
 
     std::vector<Page> _pages;
     Ref<PaperEditor> _currentEditor;
-    bool _wasThumbnailPressed = false; // a page can only be deleted after a click on its thumbnail
+    bool _wasThumbnailPressed = false; // no page can be deleted until the author has clicked a thumbnail
 
     DESCRIBE(BookBehaviour, Component, _editorHUD, _paperEditorTemplate, _paperParent, _thumbnailTemplate, _strip,
              _deleteButton, _pageSize, PaperDeletegateMethod)

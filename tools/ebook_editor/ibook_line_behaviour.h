@@ -29,8 +29,9 @@ struct LineLook {
     DESCRIBE_RECORD(LineLook, _fontSize, _alignment, _color, _highlightColor)
 };
 
-/// A line of text on a page, with its narration, and with markers for the times at which its words are read. The box
-/// behind the text grows with the text, but the line's saved size stays the same.
+/// A line of text on a page, with its narration, and with markers for the times at which its words are read. If the
+/// text needs more rows, the box behind the text grows. The line's saved size doesn't change, because the app makes
+/// room for the rows by itself when children read the book.
 class IBookLineBehaviour final : public Component,
                                  public Returning<IBookLineBehaviour>,
                                  public HearsDown,
@@ -45,8 +46,8 @@ public:
     const LineLook& Look() const { return _look; }
     void SetLook(const LineLook& look);
     void ValueChangeCheck(); // called whenever the text has changed
-    /// Call this each time the delete key is pressed. Returns true if the whole line should now be deleted. When the
-    /// key deletes the last letter, the line stays, and this returns false. Only the next press deletes the line.
+    /// Call this each time the delete key is pressed. Returns true if the key should delete the whole line, because the
+    /// line's text was empty before the press.
     bool IsReadyForDeleteKey();
 
     // ---- choosing and moving ----

@@ -73,7 +73,7 @@ private:
     Needed<ImageCache> _backgroundImage;
     Ref<Text> _paperNumber;
     Needed<InteractiveVideoOverlay> _popupOverlay;
-    float _margin = 0; // space to leave free on both sides of a line, as in the child's book
+    float _margin = 0; // free space to the left and right of a new line, as on the pages that children see
 
     Ref<IBookEditorHUD> _hud;
     std::string _imageLoadedByUser;

@@ -29,7 +29,7 @@ public:
     void SaveAndUnload() override;
     void Quit() override;
     void OnBackButtonClick();                  // if something has changed, asks whether to save it
-    virtual bool CanBeSaved() { return true; } // an override that returns false tells the author why
+    virtual bool CanBeSaved() { return true; } // before an override returns false, it must tell the author why
     Function<bool()> _hasChanged;              // true if there is something to save; set by the production app
     void Rename(const std::string& id);
     const ToolsRecord& Edited(); // the record as it would be saved now

@@ -2,8 +2,8 @@
 #include "backend/metadata/tools_data.h"
 #include <set>
 
-/// Lists the pictures and voices that a record uses, and the contents that its icons open. Leaves out what children
-/// never get, such as an icon that has no place on the page.
+/// Lists the pictures and voices that a record uses, and the contents that its icons open. If the author has set an
+/// icon's position to "NONE", children don't see the icon, and its content isn't listed.
 struct NamedFiles {
     explicit NamedFiles(const ToolsRecord& record);
     std::set<std::string> _pictures, _voices; // file names such as "ImagesLibrary/moon.png"

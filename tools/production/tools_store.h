@@ -31,7 +31,7 @@ std::vector<std::string> UnpostedIds(); // the ids of the waiting records
 Versions VersionsOf(const ToolsRecord& stored);
 /// Deletes this computer's record with this id, and stores another author's record, `theirs`, in its place. The caller
 /// must have kept a copy of the deleted record. If this program can't read the other author's record, `theirs` is
-/// empty, and nothing is stored.
+/// empty, and nothing takes the deleted record's place.
 bool TakeTheirs(const std::string& id, const ToolsRecord& theirs);
 
 // The next three functions return paths of other files in the store's folder. `what` says what such a file contains:

@@ -17,10 +17,10 @@ public:
     /// null if there is none.
     static std::shared_ptr<UnsavedWork> LeftBehind();
     /// Call this when the author saves without leaving the editor. Returns a new object for the changes that the author
-    /// makes from now on. This object keeps the earlier changes, which are saved in the background.
+    /// makes from now on. The old object keeps the earlier changes, which are saved in the background.
     std::shared_ptr<UnsavedWork> Next();
-    /// Returns true if one of the two objects continues the work of the other. For example, the object that Next()
-    /// returns continues this object's work. Both then share the value `_isSavedToSchool`.
+    /// Returns true if both objects have changes to the same record: one has the changes before a save, the other has
+    /// the changes after it. Such objects point to the same `_isSavedToSchool`.
     bool IsSameWorkAs(const UnsavedWork& other) const { return _isSavedToSchool == other._isSavedToSchool; }
 
     const ToolsRecord& Record() const { return _record; }
@@ -44,9 +44,8 @@ public:
     void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
-    /// False until this work is first saved to the school, even if the school has an older version of the record. The
-    /// first save asks the author before it overwrites that version. Later saves only ask if another author has changed
-    /// the record.
+    /// False until this work is first saved to the school. The first save always asks the author before it overwrites a
+    /// record at the school. Later saves only ask if another author has changed the record.
     std::shared_ptr<bool> _isSavedToSchool = std::make_shared<bool>(false);
     bool _goesOn = false; // true if the author saved without leaving the editor; success then shows no message
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it

@@ -8,8 +8,9 @@ class ScrollView;
 }
 class BaseElementEditor;
 
-/// Lets the author set the length of a document. A document is a page that is 3 to 12 inches long, of which a child
-/// sees 3 inches at a time. Put this component on the same object as the StaticPageEditor.
+/// Lets the author set the length of a document, which is a page that can scroll. The length is 3 to 12 "inches". These
+/// aren't real inches: 3 of them fill the screen, however large it is. Put this component on the same object as the
+/// StaticPageEditor.
 class StaticDocumentEditor final : public Component {
 public:
     void OnDocumentLengthEdit(Ref<InputField> field);

@@ -53,7 +53,7 @@ private:
     Needed<MainMenuView> _menu;
     Needed<ScreenPreview> _preview;
     Needed<StaticEditorPopups> _popups;
-    Needed<Object> _nothingSelected; // shown in place of the forms if no element is selected
+    Needed<Object> _nothingSelected; // a text that is only shown while no element is selected
     Ref<BaseElementEditor> selectedElement;
 
     DESCRIBE(StaticPageEditor, AbstractTool, staticPage, hierarchyView, subMenus, _menu, _preview, _popups,

@@ -20,7 +20,7 @@ struct S3BucketsUtility {
     static std::string BucketName(Environment environment);
 
     static HttpRequest GetMigrateDataRequest();
-    static HttpRequest GetClearCacheRequest(); // clears the cache of _fromEnvironment, which the author has chosen
+    static HttpRequest GetClearCacheRequest(); // clears the cache of _fromEnvironment, not of _toEnvironment
 
     static inline bool _clearCacheFlag = false;
     static inline bool _dryRunFlag = false;

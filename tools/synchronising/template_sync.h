@@ -2,9 +2,9 @@
 #include "engine/core.h"
 #include <optional>
 
-// Publishes template files: copies them from the content management service, which keeps the authors' records, to the
-// storage, from which children's apps download them. If the author opens another screen meanwhile, the copying
-// continues in the background. A file that can't be copied doesn't stop the others.
+// Publishes template files, which contain the authors' records. Publishing copies the files from the content management
+// service to the storage. Children's apps download them from there. If the author opens another screen meanwhile, the
+// copying continues in the background. A file that can't be copied doesn't stop the others.
 namespace CustomMenuItems {
 
 using FileNames = std::vector<std::string>;
@@ -12,8 +12,8 @@ using FileNames = std::vector<std::string>;
 inline std::optional<FileNames> _filters; // the files to copy; if unset, all files are copied
 inline Event<> _downloadCompleteListener; // raised once at the end of each run, even if it failed
 
-/// Publishing also updates the template files that the assets already contain, so that the next version of the app
-/// comes with them. Tests set another folder here, to leave the project's own files unchanged.
+/// The folder of the template files that are packed with the app. Publishing updates these files, too. If the name is
+/// empty, the folder in assets/ is used. Tests set another folder, to leave the project's own files unchanged.
 inline std::string SeedFolder;
 std::string SeedPath(std::string_view name);
 
@@ -32,6 +32,6 @@ Routine UpdateTemplateConfigFile(FileNames selection);
 
 void ResetTemplatesConfig();
 void UpdateContentMetaData();
-inline void FetchAndAssignBundlesToBrowser() {} // intentionally does nothing
+inline void FetchAndAssignBundlesToBrowser() {} // intentionally empty; nothing in the project calls it
 
 }

@@ -1,4 +1,5 @@
-// How libc++ is configured for the web page. Normally the build of libc++ writes this file.
+// How libc++ is configured for the web page. This file is written by hand. Usually the build system of libc++ generates
+// it, but web/toolchain/make compiles libc++ without that build system.
 #pragma once
 #define _LIBCPP_ABI_VERSION 1
 #define _LIBCPP_ABI_NAMESPACE __1

@@ -22,8 +22,8 @@ inline bool IsInside(const PixelBox& picture, int x, int y)
 PixelBox ClearPicture(int width, int height); // returns a transparent picture
 PixelBox Greyed(PixelBox picture);
 PixelBox QuarterTurned(const PixelBox& picture); // turns the picture so that its left side becomes the lower side
-/// Returns the width and height of a puzzle piece's tab, each minus 1, because puzzle files store them like this. The
-/// picture shows the tab as a black patch. If there are several black patches, only the lowest patch is measured.
+/// Returns the width and height of the black patch in the picture, each minus 1. The patch is the tab of a puzzle
+/// piece, and puzzle files store its size like this. If there are several patches, only the lowest patch is measured.
 Pixel SizeOfBlackPatch(const PixelBox& picture);
 
 }

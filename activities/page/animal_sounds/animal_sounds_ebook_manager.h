@@ -15,8 +15,8 @@ struct EbookQuestion {
 struct Ebook {
     std::string name;
     // The numbers of the pages on which the book asks a question. The first page is page 0.
-    // The length of this list matters, too: every page plays its animal sound as many times as the list has numbers.
-    // If the list is empty, the book plays no animal sounds.
+    // The length of this list matters, too. For example, if the list has three numbers, every page plays its animal
+    // sound three times. If the list is empty, the book plays no animal sounds.
     std::vector<int32_t> triggerAtPageNumbers;
     std::vector<EbookQuestion> ebookQuestions;
     DESCRIBE_RECORD(Ebook, name, triggerAtPageNumbers, ebookQuestions)

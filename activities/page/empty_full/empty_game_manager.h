@@ -49,8 +49,8 @@ private:
 /// A character that speaks. A speech bubble shows what it says.
 class Speaking final : public Component {
 public:
-    /// Shows the text in the speech bubble and plays the clip with this name. When the clip has ended, the bubble
-    /// disappears. If there is no such clip, the routine ends at once, and the bubble stays visible.
+    /// Shows the text in the speech bubble and plays the clip with this name. The bubble disappears when the clip ends.
+    /// If there is no such clip, the routine ends at once and doesn't hide the bubble.
     Routine Say(std::string text, std::string clipName);
 
 private:

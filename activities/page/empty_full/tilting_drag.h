@@ -32,8 +32,8 @@ protected:
 private:
     Point _movMinLimit{-2000, -2000}, _movMaxLimit{2000, 2000};
     float _rotSpeed = 1, _movSpeed = 1; // degrees per second, units per second
-    /// If true, the thing follows the finger. If false, it moves along a slanting line: up and to the left while the
-    /// finger moves up, otherwise back.
+    /// If true, the thing follows the finger. If false, the thing moves up and to the left while the finger moves up.
+    /// When the finger moves down or sideways, the thing moves down and to the right.
     bool _followTouch = false;
     bool _isDragging = false;
     Point _origPos;

@@ -7,12 +7,11 @@ namespace empty_full {
 enum class TweenType : int32_t { kScale, kRotate, kMove };
 DESCRIBE_ENUM(TweenType, kScale, kRotate, kMove)
 
-/// Draws attention to its object: lets it grow or turn.
+/// Scales or turns its object to draw the child's attention. The type kMove does nothing.
 class TweenEffect2D final : public Component {
 public:
     void Play();
-    /// Ends the movement if `reset` is true, otherwise pauses it. In both cases the object stays as it is at that
-    /// moment.
+    /// Stops the effect. The object keeps its present size and angle. `reset` makes no visible difference.
     void Stop(bool reset);
 
     Event<> OnComplete;

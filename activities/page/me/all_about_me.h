@@ -38,7 +38,7 @@ private:
     const Object& PageTemplate(size_t page) const override { return *Pages.at(page); }
 
     std::vector<Ref<Object>> Pages;
-    Ref<Animator> BoyBtn, GirlBtn; // the button of the chosen page moves
+    Ref<Animator> BoyBtn, GirlBtn; // only the chosen page's button is animated
 
     DESCRIBE(AllAboutMeTemplate, PagedActivity, isBodyParts, Pages, BoyBtn, GirlBtn, LoadPage)
 };
@@ -82,7 +82,8 @@ private:
 
     std::vector<Clip> clips, itemsVOs;
     std::vector<Needed<Image>> FaceParts;
-    /// The pictures on the face, one for each slot; if the list is empty, parts stay where the child drops them.
+    /// One picture on the face for each slot. When the child has dropped a part on its slot, the part disappears, and
+    /// this picture shows it instead. If the list is empty, the part itself stays on the slot.
     std::vector<Ref<Image>> AvatarParts;
     /// The button that saves the face. After many changes it moves, so that the child notices it.
     Ref<Animator> ProgressBtn;
@@ -108,8 +109,9 @@ private:
     DESCRIBE(BodyParts_Mgr, Component, DragPlaces, DragCount)
 };
 
-/// SetPosition() moves this component's object to its anchors. From then on, the object grows and shrinks with the
-/// parent object. The app's own data files don't use this component, but those of the schools may.
+/// After a call of SetPosition(), this component's object grows and shrinks together with its parent object. The call
+/// may also move the object, because it sets Object::Anchored() to (0, 0). The app's own data files don't use this
+/// component, but those of the schools may.
 class SelectedItem final : public Component {
 public:
     void SetPosition();

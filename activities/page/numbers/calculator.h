@@ -39,7 +39,7 @@ public:
         Picture operation;
         DESCRIBE_RECORD(PageData, operation)
     };
-    void ShowStars(); // lights a star if the page that the child has just solved earns one
+    void ShowStars(); // lights a star if the child has just solved page 1, 4 or 8
 
 protected:
     struct Range {

@@ -29,11 +29,11 @@ private:
 /// third.
 class DragNumberTemplate final : public PagedActivity, public AnswerVoice {
 public:
-    /// What a page shows. Each list has one entry for each kind of food.
+    /// What a page shows. Each list of pictures has one entry for each kind of food.
     struct PageData {
         std::vector<Picture> images; // the food that the child drags
         std::vector<Picture> TopRightCountFrames, HandCount, RightHandItems;
-        std::vector<Clip> GuideClips; // played after each kind, to ask for the next kind
+        std::vector<Clip> GuideClips; // two clips: they ask for the second and the third kind of food
         bool RandomAnswers = false;   // if true, the kinds of food swap places
         DESCRIBE_RECORD(PageData, images, TopRightCountFrames, HandCount, RightHandItems, GuideClips, RandomAnswers)
     };

@@ -11,9 +11,8 @@ class Text;
 
 namespace numbers {
 
-/// Changes a ring's picture when the child takes the ring from the top of a heap. On the heap, the picture shows the
-/// ring's hole. After that, the picture has no hole: on the pole, the hole can't be seen, because the pole goes through
-/// it. Put this component on the ring.
+/// Switches a ring between two pictures. On the heap, you see the ring's hole. On the pole you don't, because the pole
+/// fills the hole. Put this component on the ring.
 class CircleHoleReplacer final : public Component {
 public:
     void ShowHole(bool shown);
@@ -40,8 +39,8 @@ private:
     DESCRIBE(Game9Placement, Component, Numbers, OnSuccess)
 };
 
-/// A heap of rings. Each child object is a ring. Set the base class's `index` to the number of rings. A drag that
-/// begins anywhere on the heap takes the next ring.
+/// A heap of rings. Each child object is a ring. A drag that begins anywhere on the heap takes the next ring. The base
+/// class's `index` is the id of the pole for these rings. This id must be the number of rings.
 class DragObjectGame9 final : public DraggableObjectParent, public ChecksItself {
 public:
     void StartDrag() override;

@@ -45,7 +45,7 @@ public:
     void PlayIntroVo() { _introduction = Start(StartIntroVo()); }
     void PlayItemName(Clip name) { Start(StartPlayingItemName(name)); }
     void PlayCasherVo() { Start(StartPlayingCasherVo()); }
-    /// Lets the child tap the thing at once. A little later, a hand points at the thing.
+    /// Makes the thing pulse at once, and lets the child tap it. A little later, a hand points at the thing, too.
     void ShowHintWithoutDelay(Ref<Object> thing);
     void Rest(Ref<Object> thing); // the child can't tap the thing any more
     virtual void WalkTo(Ref<Object> place);
@@ -77,7 +77,7 @@ private:
     Routine StartPlayingCasherVo();
 
     Needed<TransformTweener> _foodList;
-    std::vector<Clip> _CasherVo; // what is said at the till; the third line is the cashier's
+    std::vector<Clip> _CasherVo; // the lines spoken while the boy pays; the cashier speaks the third one
     Needed<Animator> _ladyMouth;
     float _hintDelay = 1;
     Ref<Object> hintPoint;

@@ -10,7 +10,7 @@ class Animator;
 namespace stories {
 
 /// A clock on which the child taps each hour from noon to midnight once. Noon comes first, then the other hours in any
-/// order. Midnight is at the same place on the clock as noon, and can only be tapped after six other hours.
+/// order. The 12 means noon at first, and midnight once the child has tapped six hours.
 /// ClockNums, NumsPositions, Items and VOs have thirteen entries each, from noon to midnight.
 class WatchManager final : public PageActivity {
 public:

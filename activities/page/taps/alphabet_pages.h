@@ -37,7 +37,7 @@ private:
     Needed<Object> Page;
     std::vector<std::string> AllLetters;
     std::vector<PageData> PagesData;
-    /// The stars don't count the pages: one star is lit from the start, all others after the first page.
+    /// One star is lit from the start, all others after the first page. So the stars don't count finished pages.
     Needed<PageStars> _stars;
 
     DESCRIBE(AlphabetTemplateManager, PagedActivity, Page, AllLetters, PagesData, _stars, ShowResultStars)

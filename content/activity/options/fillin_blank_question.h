@@ -12,7 +12,7 @@ public:
     void CompleteFillinBlankQuestion(std::string_view txt); // replaces pieces and slots by the complete sentence
 
     /// Contains the slots, and is placed where the gap is. Usually a sentence has only one gap. If there are several,
-    /// all slots are at the last gap.
+    /// all slots are at the last gap, because they share this container.
     Needed<Object> _dropSlotContainer;
 
 private:
@@ -21,7 +21,7 @@ private:
     void Clear();
 
     std::vector<Ref<Object>> _instantiatedObjects;
-    Ref<Object> _placeHolderObject; // shown when the sentence has no gap
+    Ref<Object> _placeHolderObject; // shown instead of _dropSlotContainer if there is no gap; may be null
 
     DESCRIBE(FillinBlankQuestion, QuestionText, _dropSlotContainer, _placeHolderObject)
 };

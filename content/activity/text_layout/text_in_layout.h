@@ -48,9 +48,9 @@ private:
     DESCRIBE(TextInLayout, Component, _textPrefab, ShowHiddenTxt, HideTxtAtHiddenIndexes, ResetLayout)
 };
 
-/// Makes a row or column smaller if its child objects need more room than it has, such as the letters of a long word.
-/// If _largest is more than 1, a row or column with room left gets larger, up to this scale. Put this component on the
-/// same object as the row or column.
+/// Scales a row or column down if its child objects need too much room. The letters of a long word, for example, then
+/// get smaller. If _largest is more than 1, a row or column with room left is scaled up, at most by this factor. Put
+/// this component on the same object as the row or column.
 class ShrinkToFit final : public Component, public NeedsBeside<LayoutGroup> {
 public:
     void Shrink(); // call it if you need the child objects' places before the frame ends

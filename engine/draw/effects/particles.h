@@ -53,7 +53,7 @@ public:
     /// Particles fly in random directions around `_direction`: 0 is right, 90 up. `_spread` is the angle between the
     /// outermost directions. Both are in degrees.
     float _direction = 90, _spread = 360;
-    bool _cone = false; // true: particles also spread in depth, for fountains and bursts among solids
+    bool _cone = false; // true: particles also spread in depth, for three-dimensional scenes
     float _radius = 0;  // of the disc in which they start
     Point _area;        // size of the rectangle in which they start
     float _depth = 0;   // if not 0, particles start in a box: the rectangle with this depth

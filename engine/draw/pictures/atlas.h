@@ -74,8 +74,9 @@ public:
     bool Pack(std::vector<Spot*> pictures, int mostLayers);
     int WidthNow() const { return _width; }
     size_t Bytes() const;
-    /// The size in bytes of the largest texture that the atlas has replaced by a new one. For a moment, the card holds
-    /// the old and the new texture, so TexturesOnCard::MostBytes() counts both.
+    /// The size in bytes of the largest texture that the atlas has replaced by a new one since the last call of
+    /// TexturesOnCard::MeasureAnew(). While the pictures are copied to the new texture, the card holds both textures.
+    /// That is why TexturesOnCard::MostBytes() adds this size.
     size_t _oldBytes = 0;
     void CardIsGone(); // call this if the OpenGL context is lost: the atlas forgets all pictures
 

@@ -23,8 +23,8 @@ bool ReadStoredPicture(std::string_view bytes, PixelBox& result);
 std::string WritePng(int width, int height, const uint8_t* rgba);
 std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality); // transparent parts become white
 
-/// Returns false for a small file with very many pixels, which must be broken or hostile. Even a blank scanned page has
-/// more bytes.
+/// Returns false if a picture has too many pixels to be decoded, or far too many for the size of its file. In the
+/// second case, the file must be broken or hostile: even the scan of a blank page has more bytes for each pixel.
 inline bool IsSanePicture(int64_t width, int64_t height, std::string_view file)
 {
     constexpr int64_t AlwaysAllowed = 5 << 20, PixelsForAByte = 400, MostPixels = 64 << 20;

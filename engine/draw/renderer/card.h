@@ -72,13 +72,15 @@ private:
     void ChooseSamples();
     Surface _smooth, _resolved;
     int _samples = 4;
-    float _late = 0;         // the share of the latest frames with solids that came late, from 0 to 1
+    /// The share of slow frames among the latest frames that showed solids, from 0 to 1. If most of them were slow,
+    /// ChooseSamples() lowers _samples.
+    float _late = 0;
     bool _hasSolids = false; // solids have been drawn since the last FreeUnused()
     uint32_t _target = 0;    // the framebuffer that is being drawn to
     int _stencil = 0;
-    /// A record is one thing to draw, such as a shape or a picture (see record.h). DrawFlat() gives the records
-    /// artificial depths: each record is nearer than the record before by this step. The card then leaves out what
-    /// opaque records hide. 0: each record has the depth of its real place in the world.
+    /// How much nearer each record (record.h) is than the record that is drawn before it. DrawFlat() gives the records
+    /// these artificial depths, because the card then needn't paint what opaque records hide. 0: each record has the
+    /// depth of its real place in the world.
     float _step = 0;
 };
 

@@ -17,9 +17,10 @@ public:
     /// until its new pictures are decoded. For a screenshot, the function waits until all pictures are decoded.
     bool Update(const View& view, uint32_t layers, bool isScreenshot);
     bool IsWaiting() const { return _isWaiting; } // true while pictures are still being decoded
-    /// Returns true while too much is missing to show this list. The last frame should then stay on the screen. Either
-    /// a large picture, such as a backdrop, is still being decoded, or a new backdrop is ready, but the graphics in
-    /// front of it aren't.
+    /// Returns true while this list isn't ready to be shown. The last frame should then stay on the screen. There are
+    /// two such cases:
+    /// - A large picture, such as a backdrop, is still being decoded.
+    /// - A new backdrop is ready, but the graphics in front of it aren't ready yet.
     bool LacksBackdrop() const { return _lacksBackdrop; }
 
     /// The ways in which the graphics card can draw a record. Each way has its own shader program. Most graphics use
@@ -42,9 +43,10 @@ public:
 
     bool CoversView() const { return _cover != LifeId(); } // true if an opaque graphic fills the view
 
-    /// Returns the index just after the records of the last graphic whose place in the world passes the test. Skips
-    /// graphics whose records begin before `from`, and returns `from` if no graphic passes. The Card calls this to find
-    /// the graphics that a translucent solid may cover, because they must be drawn first.
+    /// Returns the index just after the records of the last graphic that a translucent solid may cover. The Card must
+    /// draw all records before this index first, and then the solid. `test` tells whether the solid may cover a graphic
+    /// at a certain place in the world. Graphics whose records begin before `from` aren't tested. If no graphic passes
+    /// the test, the function returns `from`.
     uint32_t EndOfLast(uint32_t from, const Function<bool(Point3)>& test) const;
 
     struct Mask {
@@ -89,7 +91,7 @@ private:
         float _depth = 0;
         bool _isInWorld = false; // it was drawn in world coordinates, so the place of its object has no effect
         bool _isFar = false;     // it is far outside the view, so it needs no pictures
-        bool _onlyMoves = false; // while nothing but its place changes, Follow() can update it quickly
+        bool _onlyMoves = false; // when its object moves, it is enough to move its records, as Follow() does
     };
     struct Details {
         explicit Details(Graphic* graphic) : _graphic(graphic), _id(graphic->Id()) {}
@@ -139,8 +141,8 @@ private:
     };
     Seen _seen;
     LifeId _cover; // the graphic that fills the view, and hides everything behind it
-    /// The last _cover that was ready to be shown. A new _cover must wait until the graphics in front of it are ready,
-    /// or have taken too long. Meanwhile, the last frame stays on the screen (see LacksBackdrop()).
+    /// The last _cover that was ready to be shown. A cover is whole when the graphics in front of it are ready, too. A
+    /// new _cover waits for these graphics, but only for a moment (see LacksBackdrop()).
     LifeId _wholeCover;
     double _coverSince = 0;                          // when _cover last changed
     bool _haveMoved = false;                         // some pictures now lie elsewhere in the card's memory

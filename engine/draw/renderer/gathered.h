@@ -20,7 +20,8 @@ public:
         /// Returns the tint of everything in the group. `above` is the tint of the parent group.
         Colour Tint(Colour above) const;
     };
-    /// Stands for graphics that are sorted together, such as all graphics on one canvas (see DrawGroup::Sheet).
+    /// Describes a set of graphics that are sorted together, such as all graphics on one canvas. The enum
+    /// DrawGroup::Sheet tells whether a group gets a new sheet.
     struct Sheet {
         const Object* _object; // the canvas's object; nullptr for graphics that aren't on a canvas
         int _order;

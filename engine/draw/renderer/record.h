@@ -47,9 +47,10 @@ struct Record {
             // _radiusBorder and _dashSoft hold two 16-bit floats each (see Halves()):
             //                             _radiusBorder                     _dashSoft
             // Box, Oval:                  corner radius, border width       dash length, softness (see Look)
-            // Box with the flag Picture:  left end, right end               lower end, upper end
+            // Box with the flag Picture:  left edge, right edge             lower edge, upper edge
             // Line:                       half the width at start and end   not used
-            // The four ends tell which part of the box this record fills. The edges of the box are at -1 and 1.
+            // A picture's record may fill only a part of its box (see Further). The four edges in the table are the
+            // edges of this part. They are measured from the middle of the box, whose own edges are at -1 and 1.
             uint32_t _radiusBorder;
             uint32_t _dashSoft;
         };
@@ -72,8 +73,8 @@ struct Painter::Result {
     // What the painter is told:
     bool _canWait = false; // pictures that aren't ready may be shown some frames later
     bool _isFar = false;   // the graphic is far outside the view, and needs no pictures
-    /// The number of pixels for one unit of the world. Large pictures are decoded at least for this scale, even if the
-    /// graphic is shown smaller. Such a graphic is probably still growing to its full size.
+    /// How many pixels one unit takes in a graphic that isn't scaled. Large pictures are decoded at least for this
+    /// scale, even if the graphic is scaled down, because the graphic may still be growing to its full size.
     float _pixelsInAUnit = 1;
     const std::vector<ShownTexture>* _before = nullptr; // the textures that the graphic has shown until now
 

@@ -27,8 +27,8 @@ private:
     uint32_t _records = 0, _shadows = 0, _frame = 0;
 };
 
-/// Shortens a run to those of its records that lie between `first` and `end`, without `end` itself. Returns false if
-/// none is left.
+/// Shortens a run, so that it only has records from `first` to `end` - 1. Returns false if no record is left. A run is
+/// a series of records that the graphics card can draw in one call.
 template <class Run>
 bool CutTo(Run& run, uint32_t first, uint32_t end)
 {

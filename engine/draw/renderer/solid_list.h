@@ -40,8 +40,8 @@ public:
     const std::vector<Run>& Runs() const { return _runs; }
     const std::vector<SolidRecord>& Records() const { return _records; }
 
-    /// The box around a translucent solid. The records of these solids are the last ones in Records(), and Glasses()
-    /// has their boxes in the same order.
+    /// A translucent solid, simplified to the box around it. Records() ends with the records of all translucent solids,
+    /// in the same order as Glasses().
     struct Glass {
         Point3 _middle;
         Point3 _normals[3]; // of its sides

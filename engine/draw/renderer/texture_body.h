@@ -51,7 +51,7 @@ private:
 
 /// Where a picture lies on the card: in the atlas, or, if it is large or often changed, in a texture of its own.
 struct CardPlace {
-    Spot _spot;        // its texels
+    Spot _spot;        // the picture's rectangle in the atlas or in its own texture
     uint32_t _own = 0; // the OpenGL name of its own texture; 0: there is none yet
     /// Rectangles that contain everything in the picture that isn't transparent. Only these need to be drawn. If
     /// they aren't known, the list is empty, and the whole picture is drawn.
@@ -60,8 +60,8 @@ struct CardPlace {
     // Only for a picture with a texture of its own:
     int _levels = 0;  // how many levels it has: the picture itself, and smaller and smaller copies of it
     int _leftOut = 0; // how many of the largest levels the card doesn't get
-    /// How many of the largest levels aren't needed, because the picture is small on the screen. _leftOut can be
-    /// higher, because levels that are too large for the card are left out, too.
+    /// How many levels are left out because the picture is small on the screen. _leftOut counts these and the levels
+    /// that are too large for the card.
     int _unseen = 0;
     /// Transparent rows that the card doesn't get. Most layers of a landscape have some.
     int _emptyBelow = 0, _emptyAbove = 0;

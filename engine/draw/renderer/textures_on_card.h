@@ -19,13 +19,12 @@ struct TexturesOnCard {
 
     // These functions only return something, and change nothing.
     static bool IsReady(const TextureBody& body, int unseen = 0); // true if it can be sent without holding up a frame
-    /// Returns three numbers with which a shader turns a texel's column and row into texture coordinates. The shader
-    /// first subtracts z from the row, because the card may lack transparent rows at the bottom of the picture. Then it
-    /// multiplies the column by x and the row by y.
+    /// Returns three numbers for shaders. The texture coordinates of a texel are (column * x, (row - z) * y). z counts
+    /// the transparent rows at the bottom of the picture that weren't sent to the card.
     static Point3 TexelOf(uint32_t texture); // 0: the atlas
     static size_t Bytes();                   // of all pictures that the card holds
-    /// Like Bytes(), but if a new atlas has replaced the old one since the last call of MeasureAnew(), this counts
-    /// both. For a moment, the card had to hold both of them.
+    /// Like Bytes(), but if a new atlas has replaced an old one, this counts both, because the card had to hold both
+    /// for a moment. After a call of MeasureAnew(), the old atlas isn't counted any more.
     static size_t MostBytes();
 
     /// Converts pixels to what the card needs. May be called on any thread.

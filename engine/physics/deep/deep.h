@@ -13,7 +13,7 @@ inline Turn FromBullet(const btQuaternion& turn) { return {turn.x(), turn.y(), t
 struct Pieces3 {
     enum class Form { None, Sphere, Box, Capsule, Hull, Surface } _form = Form::None;
     Point3 _at;
-    Point3 _size; // Box: its size; Sphere, Capsule: radius and height
+    Point3 _size; // the size of a box; {radius, 0, 0} for a sphere; {radius, height, 0} for a capsule
     CapsuleAxis _along = CapsuleAxis::Y;
     const std::vector<Point3>* _points = nullptr;
     const std::vector<int>* _corners = nullptr;

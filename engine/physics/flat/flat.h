@@ -47,8 +47,8 @@ struct FlatHit {
     Point _normal;
 };
 
-// These functions use the exact forms, while the solver's own functions add a thin skin to each form. `direction` must
-// have length 1. It may also be {0, 0}: then Cast() only tests the starting place.
+// These functions use the exact forms, without the thin skin that Box2D's own functions add to each form. For Cast(),
+// `direction` must have length 1, or be {0, 0} to test only the starting place.
 Rectangle BoundsOf(const FlatPiece& piece);
 float AreaOf(const FlatPiece& piece);
 /// Returns 0 if a and b overlap. If they don't, `way` gets the direction from a to b.
@@ -125,7 +125,9 @@ private:
 
     b2World _world;
     std::vector<Piece> _pieces; // by the leaf's number (Space::Leaf)
-    float _scale = 1; // how many units are a metre for the solver, which works best with things of about a metre
+    /// How many units make a metre in Box2D. This is PhysicsWorld::TypicalSize(), because Box2D works best with things
+    /// that are about a metre long.
+    float _scale = 1;
     float _substep = 0.02f;
     std::vector<FlatPiece> _shapes;
     std::vector<Joint*> _joints;

@@ -33,8 +33,8 @@ protected:
 
     Ref<Body> _to;
     Point _at; // in its own object's coordinates
-    /// Only for springs and ropes: where the other end is fixed, in the coordinates of the object of `to`. If `to`
-    /// isn't set, this is a place in the world.
+    /// Only for springs and ropes: the point to which the other end is tied. If `to` is set, the point is in the
+    /// coordinates of that body's object, otherwise in world coordinates.
     Point _toAt;
     bool _bodiesCollide = false; // true: the two joined bodies also collide with each other
     b2Joint* _tied = nullptr;

@@ -26,9 +26,11 @@ private:
     struct Later {
         Where _where;
         std::string_view _text; // points into the parser's memory, which exists while the file is read
-        void* _target;          // where to write what is found: a Ref, a list of Refs or an Event
+        /// The Ref, list of Refs or Event that is filled in at the end. `_text` says with what.
+        void* _target;
         const Kind* _kind;
-        const void* _member; // the component's member that _target belongs to
+        /// A member of the component. `_target` is this member or a part of it, such as an entry of a list.
+        const void* _member;
         /// True for a path such as "Row/*", which fills a list of Buttons with the Buttons of all child objects of Row.
         bool _all;
     };
@@ -83,8 +85,9 @@ void AddDataError(std::string line);
 /// how much memory the bundle takes with the new object. Returns false if that is too much: then don't make the object.
 /// Without this limit, a few small files could fill gigabytes by copying the same objects many times.
 bool ReserveRoomFor(const Object* copyOf); // null: a new, empty object
-/// Call this when the file that is being read has a component that bundles may not use. Bundles then can't use the file
-/// either. Games, activities and templates are an exception: bundles may play them, whatever components they have.
+/// Marks the file that is being read as the app's own: bundles can't use such a file. Call this when the file has a
+/// component that bundles may not use. The mark has no effect on games, activities and templates, because bundles may
+/// play all of them.
 void NoteAppsOwn();
 Object* KeepPacked(Object* root); // keeps it until ForgetPacked() is called
 /// Returns the file's name with its ending, or an empty text if there is no such file.

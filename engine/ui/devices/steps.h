@@ -42,7 +42,7 @@ void Inject(Step step);      // as if a device had sent it
 bool ReadTilt(Point3& tilt); // false if the device has no sensor for it
 inline std::optional<Point3> pretendedTilt;
 
-/// Which letters the keyboard on the screen offers: capitals where a code is typed.
+/// Which letters the keyboard on the screen is set to. `Capitals` is for typing codes, such as a sign-in code.
 enum class Letters : uint8_t { Any, Capitals };
 /// On tablets: opens the keyboard on the screen, without covering `typedHere`.
 void OpenKeyboard(const Rectangle& typedHere, Letters letters);

@@ -14,12 +14,12 @@ public:
     int Count() const { return int(_sizes.size()); }
     void FillAgain(); // fills the visible rows again
 
-    /// 1 at the start of the list, 0 at its end. Can be set right after the count.
+    /// Where the list is scrolled to: 1 is its start and 0 its end, as in an upright ScrollView.
     double Position() const;
     void SetPosition(double position);
-    /// Scrolls until a certain point of the item is at a certain point of the view. `part` is the point of the item,
-    /// and `viewPart` the point of the view: 0 is the start, 0.5 the middle, 1 the end. Replaces a scroll that is still
-    /// running.
+    /// Scrolls to an item, as far as the ends of the list allow. By default, the middle of the item comes to the middle
+    /// of the view. To choose other points, set `viewPart` for the view and `part` for the item: 0 is the start, 0.5
+    /// the middle, 1 the end.
     void ScrollTo(int item, float seconds = 0, float viewPart = 0.5f, float part = 0.5f);
     void Stop();
     void EndRefresh();
@@ -33,7 +33,7 @@ public:
     float _after = 0;         // ... and at the end
     float _pull = 150;        // how far the list must be pulled beyond its start to refresh it
     Ref<Object> _refreshSign; // shown from the refresh until EndRefresh()
-    Event<float> _refresh;    // raised when a pull of at least `_pull` ends; the value is always 1
+    Event<float> _refresh;    // raised when a pull of at least `_pull` ends; ignore the value, which is always 1
     Event<> _countChanged;
 
 protected:
@@ -106,7 +106,7 @@ protected:
     void FillRow(Object& row, int index) override;
     void BeforeReuse(Object& row, int index) override;
     void OnFrame() override;
-    virtual void ShowAgain(); // the width has changed: a tablet was turned, or a window resized
+    virtual void ShowAgain(); // fills the list again after its width has changed, such as when a tablet is turned
 
 private:
     float ExpectedSize() const override;

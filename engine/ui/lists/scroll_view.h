@@ -19,7 +19,7 @@ public:
     void SetAcross(float position) { SetPosition({position, Position()._y}); }
     void SetUpright(float position) { SetPosition({Position()._x, position}); }
 
-    Point Speed() const { return _speed; } // of the content, in its parent's units a second
+    Point Speed() const { return _speed; } // how fast the content moves, in the view's units per second
     void SetSpeed(Point speed) { _speed = speed; }
     void Stop(); // ends all movement at once, also a running CentreOn
     bool IsDragged() const { return _isDragged; }

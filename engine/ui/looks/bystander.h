@@ -15,8 +15,8 @@ public:
     void Fit(std::span<Bystander* const> standing);
     float FromMiddle() const { return std::abs(_home._x); }
 
-    /// When the decoration moves inwards, it stays at least this many units away from the middle. 1024 is half the
-    /// width of a tablet's screen.
+    /// Half the width of the screen's middle part, which decoration must not cover when it moves inwards. By default,
+    /// this part is as wide as a tablet's screen. So on a tablet, decoration that would have to move isn't drawn.
     float _free = 1024;
 
 private:

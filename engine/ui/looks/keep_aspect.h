@@ -8,7 +8,7 @@ namespace engine {
 enum class AspectRule : uint8_t { Inside, Cover, WidthFollows, HeightFollows };
 DESCRIBE_ENUM(AspectRule, Inside, Cover, WidthFollows, HeightFollows)
 
-/// Keeps the shape of its object's rectangle on every screen: a board, a page, a film.
+/// Gives its object the same ratio of width to height on every screen. Useful for boards, pages and films.
 class KeepAspect final : public Component {
 public:
     void Fit(); // at once; otherwise it is fitted before the next frame is drawn

@@ -7,7 +7,7 @@ namespace engine {
 class Text;
 
 /// The gaps between the letters of a typed text, where the caret can be. Positions are on the baseline, in the text
-/// element's own space. A gap's number is how many UTF-16 units come before it.
+/// element's own coordinates. A gap's number is how many UTF-16 units come before it.
 class Gaps {
 public:
     Gaps(Text& text, std::u16string value);

@@ -67,7 +67,7 @@ private:
     void ShowCaret();
 
     std::string _value;
-    size_t _caret = 0, _anchor = 0; // UTF-16 units before them; the text between them is selected
+    size_t _caret = 0, _anchor = 0; // two places in the text, in UTF-16 units; the text between them is selected
     Point _room;                    // size of the text element when the caret was placed
     FieldView _view;
 

@@ -3,8 +3,8 @@
 
 namespace adventure {
 
-/// These routines fade pictures, texts, groups and whole figures smoothly. You can start them or await them. They end
-/// early if their target is destroyed.
+/// These routines fade an object smoothly. Its child objects usually fade, too: see engine/motion/looks.h. You can
+/// start the routines or await them. They end early if the object is destroyed.
 namespace FadeCurves {
 Routine Fade(Ref<Object> target, float duration, float opacity);
 Routine Fade(Ref<Object> target, float duration, Colour colour); // sets the colour at once, and fades only the opacity

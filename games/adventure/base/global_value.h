@@ -37,7 +37,8 @@ inline constexpr Stored LevelHighest{"AdventureHighestlevel"}, storeGod{"storeGo
     isSetDefaultValue{"isSetDefaultValue"}, isOpenRateButton{"isOpenRateButton"}, WorldReached{"WorldReached", 1},
     ChosenCharacterID{"choosenCharacterID", 1};
 
-int Bullets(); // the darts that the hero has left, never more than the limit; children see them as chestnuts
+/// Returns how many darts the hero has left, but never more than getDartLimited(). On the screen, darts are chestnuts.
+int Bullets();
 void SetBullets(int count);
 inline int getDartLimited() { return Run->normalBulletLimited; }
 // How many lives the hero has left.

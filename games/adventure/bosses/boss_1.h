@@ -136,8 +136,8 @@ private:
 
     Ref<Object> BA_startPoint;
     Ref<Object> BA_bullet, _boomerang;
-    // The boomerang's flight, out and back, takes 180 / BA_bulletSpeed seconds. The default is very slow: fights.py
-    // sets 70.
+    // The boomerang flies out and back in 180 / BA_bulletSpeed seconds. With the default value, this takes a minute.
+    // The dragon in the game uses 70 instead, which is set in fights.py.
     float BA_distance = 8, BA_bulletSpeed = 3;
     bool _allowThrowObject = false;
     Clip BA_soundBegin, BA_soundEnd;

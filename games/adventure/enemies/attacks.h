@@ -18,7 +18,8 @@ private:
 
 class EnemyRangeAttack final : public Component {
 public:
-    bool AllowAction(); // returns true if the enemy may shoot now, and begins the pause before its next shot
+    /// Returns true if the enemy may shoot now. In this case, the call also begins the pause before the next shot.
+    bool AllowAction();
     void Shoot(bool isFacingRight);
 
 private:

@@ -27,7 +27,7 @@ private:
     NeededOrOwn<Object> _firePoint;
     Ref<Object> _arrow, _fixedTarget, _cannonBody, _headPos, _startFX;
     float _stepForceCheck = 0.5f, _stepAngleCheck = 1;
-    float _stepCheck = 0.1f; // 0.1: Aim() calculates ten points of a flight for each physics step
+    float _stepCheck = 0.1f; // time between two points of a flight that Aim() calculates, in physics steps
     float _shootRate = 1;
     std::vector<Clip> _soundShoot;
     Ref<Job> _shooting;

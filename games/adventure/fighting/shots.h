@@ -23,7 +23,8 @@ private:
     void LookForTarget();
     void FlyAtTarget();
 
-    // _newBulletEffect is a grenade. If isPower is true, it explodes where the shot ends.
+    // Despite its name, _newBulletEffect is a grenade. It explodes where the shot ends, but only if the shot's isPower
+    // (in Projectile) is true.
     Ref<Object> _destroyEffect, _newBulletEffect;
     float _timeToLive = 2, _timeLiveCounter = 0, _radarRadius = 3;
     Clip _soundHitEnemy, _soundHitNothing;

@@ -40,7 +40,7 @@ private:
     Needed<Object> PLATFORM, RUNNER, _btnJump, _btnRange;
     Needed<CanvasGroup> _canvasGroup;
     int _held = 0;             // -1 left, 1 right
-    bool _isGoingDown = false; // while true, holding the left or right button on the screen has no effect
+    bool _isGoingDown = false; // true while the down button overrides the left and right buttons on the screen
     bool _keysRest = false;    // true: held keys have no effect until the next press of a key that moves the hero
 
     DESCRIBE(ControllerInput, Component, PLATFORM, RUNNER, _btnJump, _btnRange, _canvasGroup, MoveLeft, MoveRight,

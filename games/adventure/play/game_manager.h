@@ -19,7 +19,7 @@ public:
     void GameFinish(int delay = 0); // delay: in seconds; only the first call has an effect
     void FinishGame();
     void GameOver();  // takes one of the hero's lives, or ends the game if he has none left
-    bool SpendLife(); // returns false if the hero has no life left
+    bool SpendLife(); // uses up one of the hero's lives; returns false if he had none left
     void Continue();
     void ResetLevel();
     void SaveCheckPoint(Point newCheckpoint) { currentCheckpoint = newCheckpoint; }

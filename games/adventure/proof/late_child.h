@@ -21,7 +21,7 @@ private:
         std::string_view _hand; // where to find the hand's object, such as "Advice/Panel/OnClose/Hand"
         char _letter;
         Key _key = Key::None;                        // the key that is shown beside the hand
-        bool _isShown = false;                       // true while the hand presses
+        bool _isShown = false;                       // true while the hand is shown pressing
         std::deque<std::pair<double, bool>> _will{}; // the times at which the child will press (true) or let go (false)
     };
     void Look(Limb& limb);

@@ -11,8 +11,8 @@ public:
     /// Call it when you fire the shot. If `damage` is below 0, or `speed` is 0 or less, the shot keeps its own value.
     void Initialize(Object* owner, Point direction, Point initialVelocity = {}, bool power = false,
                     bool useRadar = false, int damage = -1, float speed = -1);
-    /// Returns true for an ordinary shot (a SimpleProjectile). Another shot can fly through an ordinary shot only if
-    /// the same shooter fired both.
+    /// Returns true for an ordinary shot (a SimpleProjectile). Ordinary shots that the same shooter has fired fly
+    /// through each other.
     virtual bool IsSimple() const { return false; }
 
     float Speed = 10;

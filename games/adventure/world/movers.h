@@ -21,8 +21,8 @@ struct Route {
     void Rest() { _nextMoveTime = Time::Now() + waitTime; }
     Point Next() const; // the place for this frame
     Reached Advance();  // goes on to Next(), and returns what was reached there
-    /// Returns the vector from waypoint to waypoint along the present stretch of the route. The vector is the same on
-    /// the way there and on the way back, so a platform that faces along the route doesn't turn round at the end.
+    /// Returns the vector between the waypoint that was reached last and the next one. The vector isn't reversed on the
+    /// way back, so a platform that faces in this direction doesn't turn round at the end of the route.
     Point Leg() const;
 
     Point _start;

@@ -13,7 +13,7 @@ using Cells = std::vector<Cell>;
 
 /// The path of a shot. Positions are measured in tiles, from the middle of the top row.
 struct Flight {
-    std::vector<Point> _way; // its corners: the launcher, each place where it bounces off, and the end
+    std::vector<Point> _way; // the launcher, each point where the bubble bounces off a wall, and the end of the path
     std::optional<Cell> _touched, _landing;
 };
 
@@ -50,7 +50,7 @@ public:
     // True if there is a leaf above this column. The child wins the leaf when the bubble in row 0 is gone.
     bool HasLeaf(int column) const { return _leaves[size_t(column)]; }
     Point PlaceOf(Cell cell) const;
-    // The middle of a bubble can be this far from the middle of the board, to the left or right.
+    // A flying bubble bounces off when its middle is this far to the left or right of the board's middle.
     float Wall() const { return float(_columns - 1) * TileWidthMultiplier / 2; }
     int GetGround() const;
     float ScrolledHeight() const; // how much of the board is out of sight above the screen

@@ -12,8 +12,8 @@ struct Aim {
 /// further shots.
 Aim BestAim(const Board& board, TileInfo bubble);
 
-/// Returns the middle, in degrees, of the widest range of directions in which a shot bursts any bubbles. A child who
-/// aims a little too far to the left or right still bursts some.
+/// Returns the direction in which a child can most easily burst bubbles, in degrees (90 is straight up). In this
+/// direction, it matters least if the child aims a little too far to the left or right.
 float EasiestAim(const Board& board, TileInfo bubble);
 
 /// Plays a level as a careful child would, with at most `most` shots. Returns how many shots were needed to win, or

@@ -28,7 +28,7 @@ private:
 
     Needed<Line> lineRenderer;
     Needed<Line> lineRendererBallToMat;
-    Needed<Object> aimBallObject; // where the cue ball will touch another one
+    Needed<Object> aimBallObject; // a pale ball at the place where the cue ball will be when it hits another ball
     Point3 _from, _to;
     float _dashesMoved = 0;
 

@@ -24,7 +24,7 @@ private:
     void Tint(bool isAllowed);
     void ActivateBallAimGuideColliders(bool activate);
 
-    Ref<Object> placementArea; // a half disc that bulges towards higher x
+    Ref<Object> placementArea; // the "D" of a snooker table: a half circle whose round side faces higher x
     float _areaRadius = 0;
     Point3 _home{-0.555f, 0, 0}; // where a potted cue ball comes back
     Colour _allowed, _notAllowed;

@@ -8,7 +8,8 @@ class ShotProgressController final : public MatchPart {
 public:
     std::vector<Ref<GenericBallBehaviour>> Balls; // the balls on the table, and those that will come back to it
     bool ShotIsInProgress = false;
-    /// False until a second after the cue has hit the white ball. This keeps a shot from ending before the balls move.
+    /// Becomes true one second after the cue has hit the white ball. Before that, a shot can't end, because the balls
+    /// may not have started to move yet.
     bool CheckForShotCompletion = false;
     Event<> OnShotOver;
 

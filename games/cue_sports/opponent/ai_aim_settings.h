@@ -22,10 +22,10 @@ public:
     int AimFineMovementCount = 3000;
     float RotationAmountPerIteration = 0.025f; // degrees
 
-    // The distance at which a computer player's shots get full power. Shots at nearer targets are gentler. Each player
-    // gets a random distance between the Aggressive value and the Calm value. The first two values are for shots that
-    // should pot a ball, the other two for shots that should only hit a ball.
+    // A shot that should pot a ball gets full power if the pocket is at least this far from the cue ball. For nearer
+    // pockets, the shot is gentler. Each computer player gets a random distance between these two values.
     float MaxPowerRangeScalerAggressiveCueBallToPocket = 2, MaxPowerRangeScalerCalmCueBallToPocket = 10;
+    // The same for shots that should only hit a ball. Here, the distance from the cue ball to that ball counts.
     float MaxPowerRangeScalerAggressiveCueBallToObjectBall = 1, MaxPowerRangeScalerCalmCueBallToObjectBall = 2.5f;
     float MinPowerRange = 0.01f; // the distance at which shots get the least power
 

@@ -6,8 +6,7 @@ namespace CueSports {
 
 /// A way to pot a ball.
 struct PotPosition {
-    /// The search first aims at the middle of the ball, and then turns the aim to the side, step by step. This is the
-    /// number of steps to the aim that pots the ball.
+    /// How far the aim is turned away from the ball's middle, in steps of PotSearch::_degreesInAStep.
     int RotationsStepsRequired = 0;
     Point3 LookAtPosition;
     Point3 ShotPowerPosition; // the opening of the pocket; its distance from the cue ball decides how hard to shoot

@@ -61,7 +61,7 @@ private:
     bool cueBallWasPotted = false;
 
     // These are reset after each shot.
-    int foulBallHitOrPottedID = 0; // for Penalty: the highest number among the ball hit first and the potted balls
+    int foulBallHitOrPottedID = 0; // the most valuable ball that was hit first or potted; Penalty needs it
     int freeballBallOnPoints = 0;  // points for a free ball (see FreeBallDetectorController); 0: there is no free ball
     bool pottedCorrectBall = false;
 

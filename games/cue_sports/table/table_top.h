@@ -16,8 +16,9 @@ private:
     Mesh Cloth() const;
     Mesh Frame() const;
     enum class Side { Near, Far }; // the two sides of a hole; Near is towards the middle of the table
-    /// Returns the edge of the cloth (Near) or the inner edge of the frame (Far). The two edges differ only at the
-    /// holes, which are between cloth and frame. Seen from above, the points are in counter-clockwise order.
+    /// Returns the line where the cloth and the frame meet. At each hole, the line follows the given side of the hole:
+    /// Near is the edge of the cloth, and Far is the edge of the frame. Seen from above, the points are in
+    /// counter-clockwise order.
     std::vector<Point> EdgeAlong(Side of) const;
     Point OuterOf(Point inner) const;
 

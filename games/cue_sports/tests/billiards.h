@@ -48,7 +48,7 @@ protected:
                 Run(1);
             ASSERT_FALSE(Match().shotProgressController->ShotIsInProgress) << "the balls never come to rest";
             if (!Match().turnController->IsTurnOpen() && !Match().uiFoulPopup->IsShown())
-                Run(3); // time to say who has won
+                Run(3); // at the end of a match, the popup opens after 2.5 seconds
         }
         ASSERT_TRUE(IsOver());
         Run(1);

@@ -11,8 +11,8 @@ struct NamedClip {
     DESCRIBE_RECORD(NamedClip, _name, _clip)
 };
 
-/// Plays music and sounds for the menus and dialogs in this folder. Both are silent while the child has switched off
-/// the sound effects of all games.
+/// Plays music and sound effects for the menus and dialogs in this folder. When the child switches off the sound
+/// effects of all games, this music falls silent, too: that switch mutes every Speaker in the running game.
 class MenuAudio final : public Singleton<MenuAudio> {
 public:
     static void PlayAudioEffect(std::string_view name);

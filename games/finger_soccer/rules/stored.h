@@ -3,8 +3,9 @@
 
 namespace FingerSoccer {
 
-/// Keys of the values that the screens pass to each other through the child's store. Children's stores already contain
-/// them, so their spelling must stay.
+/// Keys of the values that this game saves in the GameStore. The game's screens pass choices and results to each other
+/// through these values. Don't correct misspelled keys such as "TorunamentLevel", because children's saved values
+/// already use these keys.
 namespace Stored {
 constexpr std::string_view GameMode = "GameMode", IsTournament = "IsTournament", IsPenalty = "IsPenalty";
 constexpr std::string_view PlayerFlag = "PlayerFlag", PlayerFormation = "PlayerFormation";

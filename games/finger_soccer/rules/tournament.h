@@ -14,13 +14,13 @@ bool HasWonLastMatch();
 // Before the child's first match, chooses the eight teams, and decides at random which of them play against each other.
 // After each of the child's matches, decides at random who won the other matches of the same round.
 void Update();
-/// Returns the teams that haven't lost before this stage: first 8, then 4, 2 and 1. The child's team comes first, as
-/// long as it is among them.
+/// Returns the teams that are still in the tournament at this stage: 8 teams at stage 0, then 4, 2 and 1. If the
+/// child's team is among them, it comes first.
 std::vector<int> Teams(int stage);
 void EnterAs(int team); // gives the child this team; call it after Update has chosen all teams
 void RecordMatch(bool isWon);
-// Prepares the child's next match and returns true. If the child has lost a match or won the final, deletes the
-// tournament and returns false. A child who has won the final also gets a prize.
+// If the child has another match to play, prepares that match and returns true. If the child has lost a match or won
+// the final, deletes the tournament and returns false. A child who has won the final also gets a prize.
 bool GoOn();
 void Reset();
 

@@ -7,7 +7,7 @@ namespace hill_driving {
 /// the first time.
 struct Checkpoint {
     int _number;
-    float _from, _until; // the mark is at x = _from, and counts as passed when the car is between _from and _until
+    float _from, _until; // the mark is at x = _from; the child gets the coins when the car is between _from and _until
     int _award;          // coins
 };
 

@@ -21,8 +21,8 @@ public:
 protected:
     void OnEnable() override;                  // a derived class that overrides this must call it
     virtual std::string_view Kind() const = 0; // how the names of stored purchases begin: "Car" for "Car0", "Car1" …
-    // Stores the chosen item for the next run. Both parameters are the index of this item, because the item whose
-    // button is pressed is always in focus. A derived class can use either.
+    // Stores the index of the chosen item for the next run. Both parameters have the same value, because each button
+    // puts its item in focus before it calls Buy. A derived class needs only one of them.
     virtual void Choose(int focused, int pressed) const = 0;
 
     int id = 0; // index of the item in focus

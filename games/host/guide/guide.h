@@ -7,11 +7,11 @@
 /// Put this on an object that shows the child during play what to do. Usually, the object is an animated hand.
 class ShowsHow final : public Component {
 public:
-    /// Which taps are right, because they do what the hand shows:
+    /// A tap is right if it does what the hand shows. For each kind of hand, these taps are right:
+    /// - Otherwise: none, because the hand shows another movement, such as a drag
     /// - TapsThere: taps near the hand
-    /// - TapsThings: taps on things that take touches
+    /// - TapsThings: taps on objects that react to touches
     /// - TapsAnywhere: all taps
-    /// - Otherwise: no taps, because the hand shows something else, such as a drag
     enum Kind { Otherwise, TapsThere, TapsThings, TapsAnywhere };
     Kind _kind{}; // which taps are right; after three other taps, the class Guide helps the child
 
@@ -27,16 +27,16 @@ class ShowsAlone final : public Component {
     DESCRIBE(ShowsAlone, Component)
 };
 
-/// Returns true if the child has done nothing for a while during play, or only taps where it should drag. Returns false
-/// as long as the child touches anything.
+/// Returns true if the child has stopped playing: it has done nothing for a while, or its last three taps had no
+/// effect. Returns false while the child is doing something with a finger or a key.
 bool HasStopped();
 
-/// Like HasStopped(), but once the child has stopped, this function returns true until the child has made its next
-/// move. Use it for a hand that must still help after a failed try. `move` must be a number that changes with each
-/// move, such as the number of moves so far, or the score.
+/// Returns true as soon as HasStopped() does, and then until the child has made its next move. Use this for a hand
+/// that must still help after a failed try, which doesn't count as a move. For `move`, pass a number that changes with
+/// each move, such as the score.
 ///
-/// Call this function in every frame in which the child can make a move. Otherwise the function may miss that `move`
-/// has changed.
+/// Call this function in every frame in which the child can make a move. Otherwise the function may miss a change of
+/// `move`.
 bool HasStoppedAt(int move);
 
 /// Call this in every frame in which it isn't the child's turn. Otherwise the time in which the child waits would count
@@ -82,7 +82,9 @@ private:
     Ref<WayOn> _way;       // the button that leads on, until the child has pressed it
     Ref<ShowsHow> _lesson; // the game's own hand, if there is no such button
     TapsInVain _taps;
-    double _lastSeen = 0, _pressed = 0; // in real time, which goes on when the game is paused
+    // _lastSeen: when a hand or a button that leads on was last shown. _pressed: when a finger last came down. Both are
+    // in real time, which goes on when the game is paused.
+    double _lastSeen = 0, _pressed = 0;
 
     DESCRIBE(Guide, Component)
 };

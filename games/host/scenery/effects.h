@@ -7,7 +7,8 @@ class Image;
 
 // Small movements for the scenery of games. They stop while game time is stopped.
 
-/// Fades the picture of its object in or out. When the object is first shown, it fades out.
+/// Makes the picture of its object appear or disappear gradually. When the object is shown for the first time,
+/// FadeOut() is called automatically.
 class FadeInFadeOut final : public Component {
 public:
     void FadeOut() { Start(Fade({0})); }
@@ -16,7 +17,7 @@ public:
 
     float FadeTime = 1; // in spite of the name, a larger value makes it fade faster
 
-    static inline Ref<FadeInFadeOut> _fadeinout; // the last one that was started
+    static inline Ref<FadeInFadeOut> _fadeinout; // the component whose OnStart() ran last
 
 private:
     void OnStart() override;

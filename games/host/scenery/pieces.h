@@ -50,7 +50,8 @@ private:
     DESCRIBE(AlphabetController, Component, Alphabets, AlphabetSounds, ALphabet, CountStep, GenerateAlphabet)
 };
 
-/// A button with words that switches all sound of the game on and off, without changing the child's settings.
+/// For a button that switches all sound of this game on and off. The button's text says whether the sound is on. The
+/// sound settings that all games share stay as they are.
 class SoundCheck final : public Component {
 public:
     void VolumeChange(); // called by the button

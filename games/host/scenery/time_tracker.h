@@ -5,7 +5,8 @@ namespace engine {
 class Text;
 }
 
-/// Counts down the time, even while scenes change. It only shows the time during the last five minutes.
+/// A clock that counts down from TimeLimit to 0, and then sets TImeUP. It goes on when the scene changes. The time left
+/// is only shown during the last five minutes.
 class TimeTracker final : public Component {
 public:
     float TimeLimit = 10;    // minutes

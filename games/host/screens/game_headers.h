@@ -55,7 +55,7 @@ private:
              OnPressCloseButton, OnPressSettingsButton)
 };
 
-/// The strip at the top during a tutorial.
+/// A strip with a single button, which skips the tutorial. The names below call this button "back".
 class SkipTutorial final : public ScreenBase {
 public:
     void Show(Action onPressBackBttn, Colour color);

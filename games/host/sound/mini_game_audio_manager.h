@@ -20,7 +20,8 @@ public:
     void StopPrimarySFXSound();
     bool IsPrimarySFXSoundPlaying() const;
     bool IsSecondarySFXSoundPlaying() const;
-    // These return the clip's length in seconds. They don't play the clip, but they stop any other clip on the channel.
+    // These put the clip on the channel without playing it, and return the clip's length in seconds. This stops any
+    // other clip that is playing on the channel.
     float DurationOfPrimarySFXSound(Clip clip);
     float DurationOfSecondarySFXSound(Clip clip);
 

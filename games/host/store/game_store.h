@@ -5,7 +5,8 @@
 /// Stores values of the present child in the running game. No other child and no other game sees them, so the names of
 /// keys and files can be short and simple. Games use it instead of the engine's Settings.
 ///
-/// A few keys are the same in all games of a child: the purse "Coins", the daily gift's time and the sound switches.
+/// But all games of a child share a few values: the coins (key "Coins"), the time of the next daily gift, and the sound
+/// settings.
 namespace GameStore {
 
 int GetInt(std::string_view key, int otherwise = 0);

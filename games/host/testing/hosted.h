@@ -19,7 +19,7 @@ protected:
     ~Hosted() override;
 
     void OpenPath();
-    static AGameController& Place(int index); // the game at this place on the path of the first term
+    static AGameController& Place(int index); // a game of the first school term; 0 is the first on the path
     void WaitForPath();                       // also waits until the school has answered all requests
     void StartGame(); // opens the game on the path, and waits until its splash (start screen) is shown
     void Play();      // presses start on the splash
@@ -30,7 +30,7 @@ protected:
     /// as in "Panel/Leave".
     static Object* Reachable(std::string_view path);
     static void Touch(std::string_view path); // fails the test if no finger can reach it
-    static void Fiddle(float seconds);        // touches things at random, until the game has ended
+    static void Fiddle(float seconds);        // touches things at random for this many seconds, or until the game ends
     void LeaveByFinger();                     // goes back to the path, from wherever the child is
     static std::string TitleOfResult();       // the title of the popup after a round
     void SitOnceMore(); // plays again, but wins nothing; fails the test if the school doesn't keep the earlier result

@@ -61,9 +61,9 @@ class SelectButton final : public Component {
     DESCRIBE(SelectButton, Component, _selectedButton)
 };
 
-/// Each function plays an effect and a sound, and lets game time go on. LoadURL also opens the web page _urlName, after
-/// _loadDelay seconds. In spite of their names, LoadLevel and RestartLevel load no level. To restart a game, use
-/// HostButtons.
+/// All three functions show an effect, play a sound and end a pause of the game. LoadURL also opens the web page
+/// _urlName, after _loadDelay seconds. LoadLevel and RestartLevel load nothing, in spite of their names: to restart a
+/// game, use HostButtons.
 class LevelLoader final : public Component {
 public:
     void LoadLevel();

@@ -51,7 +51,8 @@ class RandomizeTransform final : public RandomizeColor {
     void OnCreate() override;
     Point _rotationRangeX{0, 360}, _rotationRangeY{0, 360}, _rotationRangeZ{0, 360};
     Point _scaleRangeX{1, 1.3f}, _scaleRangeY{1, 1.3f}, _scaleRangeZ{1, 1.3f};
-    bool _uniformScale = true; // true: the axes share the range _scaleRangeX, but each axis gets its own random number
+    // If true, _scaleRangeX is used for all three axes. Each axis still gets its own random number from this range.
+    bool _uniformScale = true;
 
     DESCRIBE(RandomizeTransform, RandomizeColor, _rotationRangeX, _rotationRangeY, _rotationRangeZ, _scaleRangeX,
              _scaleRangeY, _scaleRangeZ, _uniformScale)

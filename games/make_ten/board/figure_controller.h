@@ -18,7 +18,8 @@ public:
     Point3 FingerFor(Point3 middle) const;
 
     std::vector<Ref<NumberedBrick>> bricks; // in the order in which they were made
-    Event<> PointerUp;                      // raised when the child lets go of the figure, before the figure moves
+    // Raised when the child lets go of the figure. At this moment, the figure is still where the child dropped it.
+    Event<> PointerUp;
 
     void HearDown(const PointerEvent& event) override;
     void HearUp(const PointerEvent& event) override;
@@ -36,11 +37,10 @@ private:
     float _restScale = 1;
     bool _isHeld = false;
 
-    // The figure is at targetPosition (at the finger, or in the slot) plus currentOffset. When the child picks the
-    // figure up or lets go of it, the offset changes gradually from _offsetBefore to _offsetAfter. Without this, the
-    // figure would jump.
-    Point targetPosition;
-    Point currentOffset, _offsetBefore, _offsetAfter;
+    // When the child picks the figure up or lets go of it, the figure slides to its new place. During the slide,
+    // currentOffset changes from _offsetBefore to _offsetAfter.
+    Point targetPosition;                             // at the finger, or in the slot
+    Point currentOffset, _offsetBefore, _offsetAfter; // the figure is at targetPosition + currentOffset
     float _scaleBefore = 1, _scaleAfter = 1;
     float _slid = 1; // how much of the slide is done, 0 to 1
 

@@ -37,7 +37,7 @@ struct BoosterConfig {
 using BoosterConfigList = std::vector<BoosterConfig>;
 
 /// Knows how many boosters the child has on the present board. Each new round begins with the startCount of each
-/// booster. Boosters that the child didn't use in the last round are lost.
+/// booster. Boosters that are left from the last round are lost, even if the child bought them.
 class BoostersController {
 public:
     static BoostersController& Instance();

@@ -8,8 +8,8 @@ constexpr int maxNumber = 10; // a row or column is complete when its numbers ad
 /// Describes bricks that slide together into one.
 struct Merging {
     Cell _target;
-    // The bricks in the target's row, then those in its column. Both include the target itself. A row or column that
-    // doesn't add up to ten is left out.
+    // The bricks in the target's row, then those in the target's column. A row or column that doesn't add up to ten is
+    // left out. If both add up to ten, the target is in this list twice.
     std::vector<Cell> _cells{};
     int _lines = 0; // how many lines are complete: 0, 1 (the row or the column) or 2 (both)
 };

@@ -45,8 +45,8 @@ public:
     void SaveGameState(const std::string& id) const;
     void Save() const;
 
-    // Raised by each function that saves its change itself. Functions that leave the saving to the caller, such as
-    // RemoveItemPurchase(), don't raise this event.
+    // Raised after each change of the coins, the purchases, the current game or its theme. RemoveItemPurchase() and
+    // RemoveAllItemPurchase() don't raise this event.
     engine::Event<> ProgressUpdate;
 
     DESCRIBE_RECORD(UserProgress, coins, purchasedItems, purchaseInProgress, currentGameId)

@@ -4,8 +4,8 @@
 
 namespace make_ten {
 
-/// Shown for a few seconds when a game is lost. In this time, the child can accept a last chance: some bricks are
-/// cleared, and the game goes on.
+/// Offers the child a last chance when a game is lost. If the child accepts within a few seconds, some bricks are
+/// cleared, and the game goes on. In spite of its name, this class shows no ads.
 class GameOverAds final : public Component {
 public:
     void LastChance(); // shows the offer

@@ -20,7 +20,7 @@ class MonetizeButton;
 class GamePreset final : public Component {
 public:
     make_ten::Price price;
-    Needed<Object> game; // the board; the saved game has the same name as this object
+    Needed<Object> game; // the board; the child's progress on it is saved under the name of this object
     make_ten::LastChance lastChance;
     bool canBuyBoosters = true;
     BoosterConfigList boosterConfigList;
@@ -61,7 +61,7 @@ private:
     int currentGameIndex = 0;
     Ref<GameController_Make10> currentGame;
     Ref<Object> _gameParent;
-    bool _hadLastChance = false; // the child has had the last chance of this round
+    bool _hadLastChance = false; // true after the offer to continue a lost game; each game has only one such offer
 
     Needed<Object> navigation;
     Needed<Object> _toggle;

@@ -11,7 +11,7 @@ namespace make_ten {
 /// Switches the sound effects of all mini-games on or off. The mini-games' settings popup has the same switch.
 class SfxButton final : public Component {
 public:
-    void OnClick(); // called by the button
+    void OnClick(); // called by the Button component of the same object
 
 private:
     void OnFrame() override; // keeps the icon up to date, because the settings popup can also switch the sound

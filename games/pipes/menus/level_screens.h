@@ -54,7 +54,7 @@ private:
              levelsPerGroup, columnsPerGroup, _chosen, CreateLevels)
 };
 
-/// Selects the next level to play, for a child who doesn't choose one.
+/// Selects the next level without a tap by the child. This component is switched off in the game's data file.
 class selectLevel final : public Component {
     void OnStart() override;
     Needed<LevelsTable> _table;

@@ -9,14 +9,14 @@ public:
     using AllowedScreenTime = qirelora::games::rewards::AllowedScreenTime;
 
     bool HasRecord() const { return _allowedScreenTime.has_value(); }
-    int AVAILABLE_SCREEN_TIME() const;   // minutes; 0 without a record
+    int AVAILABLE_SCREEN_TIME() const;   // minutes left when the record arrived; 0 without a record
     bool IsWithinRestrictedTime() const; // true at hours when games are closed
     bool IsScreenTimeAvailable() const { return AVAILABLE_SCREEN_TIME() > 0; }
 
     /// Returns how long the child may still play today, or nothing if the school has sent no record today.
     std::optional<int> SecondsLeft() const;
-    /// Stores how long the child may still play today. Every game calls this when it ends. The school only counts the
-    /// time of games on the games path, but games in lessons and in the library use up the child's time, too.
+    /// Stores how long the child may still play today. Games call this when they end, because the school doesn't count
+    /// the time of games in lessons and in the library.
     void KeepSecondsLeft(int seconds) { _secondsLeft = seconds; }
     static bool IsTimeUp(); // true if no time is left today; false if the school has sent no record today
 

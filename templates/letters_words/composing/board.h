@@ -7,7 +7,8 @@ class DragHandler;
 
 namespace composing {
 
-/// A place on which the child drops a card. Its OptionKey is the key of the card that was dropped last.
+/// A place on which the child drops a card. A new card replaces the old one. OptionKey is the key of the slot's card,
+/// and is empty if the slot has no card.
 class Slot final : public TextOption {
 public:
     void Expect(std::string key);
@@ -17,8 +18,9 @@ public:
     /// a wrong card gets its normal colour back.
     void Settle();
 
-    /// Set this function if the slot has to show a card's letters differently from the card: for example, joined to the
-    /// letters beside them. `isRight` is true if the card is the right one for this slot.
+    /// Returns the text that the slot shows when it takes a card: for example, the card's letters with joining strokes.
+    /// `isRight` is true if the card is the right one for this slot. If this function isn't set, the slot shows the
+    /// same text as the card.
     Function<std::string(std::string letters, bool isRight)> _writing;
     bool _isRefused = false; // true if the last check found the slot wrong, and the child hasn't dropped a card since
 
@@ -33,7 +35,7 @@ using Slots = std::vector<Ref<Slot>>;
 bool AreCorrect(const Slots& slots);
 
 /// Shows a row of slots, cards to drop on them, and a button with which the child says that the answer is ready. The
-/// child can drop the same card on several slots. Rows are filled from right to left.
+/// child can drop the same card on several slots. The first slot of a row is on the right.
 class Board final : public Component {
 public:
     void Clear();
@@ -43,8 +45,8 @@ public:
     void ArrangeCards(); // call this after you have added all cards
     const Slots& AllSlots() const { return _slots; }
     Routine Submission(); // waits until the child presses the button
-    /// Call this after a wrong answer. When all slots are full, a voice tells an idle child to press the button. After
-    /// this call, the voice stays silent until the child has dropped new cards on all wrong slots.
+    /// Call this after a wrong answer, to switch off the voice that tells an idle child to press the button. The voice
+    /// comes back when the child has dropped new cards on all wrong slots.
     void Refuse();
     void Highlight() const;
     void ShowWhole(std::string_view key); // shows the whole word in place of the slots

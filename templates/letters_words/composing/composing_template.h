@@ -13,7 +13,8 @@ template <class U>
 class ComposingTemplate : public AbstractTemplateBehaviour<U> {
 protected:
     virtual void BeforeCheck() {}
-    /// Called after each check. Templates can override this to join neighbouring right slots into a syllable or word.
+    /// Called after each check. Templates can override this to join the slots of a syllable or word when all of them
+    /// are correct.
     virtual void AfterCheck() {}
 
     void OnDataResolved() override

@@ -17,8 +17,8 @@ std::string Joined(std::string_view letter, bool toPrevious, bool toNext);
 std::vector<std::string> Joined(const std::vector<std::string>& parts);
 std::vector<std::string> JoinedLettersOf(std::string_view word);
 
-/// Returns which glyphs (drawn letters) show the given letters of a word. In `letters`, positions are counted from
-/// the right, and the end is included. In the result, they are counted from the left, and the end isn't included.
+/// Returns which glyphs (drawn letters) show the given letters of a word. `letters` is a range in reading order, and
+/// the result is a range on the screen. IntPair explains these two kinds of ranges.
 IntPair GlyphsOf(std::string_view word, IntPair letters);
 
 }

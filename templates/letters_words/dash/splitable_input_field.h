@@ -8,12 +8,12 @@ class CharListHandler;
 
 namespace dash {
 
-/// Shows a word or a part of a word, in which single glyphs can be covered or hidden. An author can type the word here,
-/// and select some of its letters.
+/// Shows a word with a gap, or a part of a word that the child can drag. An author can type the text here, and select
+/// some of its letters.
 class SplitableInputField final : public Component {
 public:
     /// Shows `text`. In a word with a gap, the range `glyphs` is the gap. In a part that the child drags, only the
-    /// range `glyphs` is visible. The data file decides this with a component from char_list_selection.h.
+    /// range `glyphs` is visible. To choose between the two, the data file adds a component from char_list_selection.h.
     void Reflect(std::string_view text, IntPair glyphs);
     void ReflectCompleteTxtList() { Select({}); }
 

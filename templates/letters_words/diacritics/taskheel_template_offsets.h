@@ -16,13 +16,14 @@ struct CharTopBot {
 };
 
 /// Lists how far the circles for vowel marks are above and below each letter. High letters and letters with a long tail
-/// need more room. A letter can have several entries, because some letters have a tail only at the end of a word.
+/// need more room. A single shape of a letter can have its own entry: some letters have a tail only at the end of a
+/// word.
 class TaskheelTemplateOffsets final : public Component {
 public:
     void Load();
     const TaskheelDotsPair* operator[](char16_t letter) const;
-    /// Returns the y positions of the upper circle (as _x) and of the lower circle (as _y), measured from the middle of
-    /// the letter's object.
+    /// Returns two y positions, not a point: _x is for the upper circle, and _y for the lower circle. Both are measured
+    /// from the middle of the letter's object.
     Point PlacesOf(char16_t letter, char16_t shape, float elementHeight) const;
 
 private:

@@ -14,8 +14,8 @@ class EmphasisAlphabetHolder final : public Component {
 public:
     static constexpr int AnyLetter = -1;
 
-    // These functions move a dotted circle a little. Call them only if this component is on the circle's own object.
-    // The .cpp file lists the words whose circles have special places.
+    // These functions move the dotted circle a little. Call them on the circle's component, not on the letter's. The
+    // .cpp file lists the words whose circles have special places.
     void SetProperties(std::string_view wordKey);
     void setAlignmentOfDottedCircles(LayoutGroup& layout, std::string_view wordKey, int index);
     void SetHardCodedPositionsForDottedCircle(std::string_view wordKey, int index);

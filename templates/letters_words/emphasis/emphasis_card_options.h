@@ -3,7 +3,7 @@
 
 namespace emphasis {
 
-/// A card with a vowel mark or with a letter.
+/// A card with vowel marks. In exercises that a school has made, a card can also show a letter.
 class EmphasisCardOptions final : public LetterShapeOption {
 public:
     using LetterShapeOption::Show;

@@ -9,9 +9,8 @@ class CharListReflector;
 /// word is shown by a CharListHandler, which must be on the same object.
 class CharListSelectionBehaviour : public Component {
 public:
-    /// Derived classes cover or highlight the glyphs in these ranges, or hide all others. Each range has the index of
-    /// its first glyph, and the index after its last glyph. Glyphs are counted from the left, without those that an
-    /// earlier call has hidden.
+    /// Derived classes cover or highlight the glyphs in these ranges, or hide all other glyphs. The range {1, 3} means
+    /// the glyphs 1 and 2. Glyph 0 is the leftmost glyph; glyphs that an earlier call has hidden aren't counted.
     virtual void PerformBehavior(std::vector<IntPair> ranges) { _indexPair = std::move(ranges); }
 
 protected:

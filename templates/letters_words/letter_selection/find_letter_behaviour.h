@@ -34,8 +34,8 @@ private:
     CharDisplayDataHandler _displaySettings;
     Needed<Object> _imageContainer;
     Needed<CharListHandler> _charListHandler;
-    /// The magnifying glass, which shows the letter to look for. It is hidden in assessments without feedback: there,
-    /// the instruction has to name the letter.
+    /// The magnifying glass, which shows the letter to look for. Assessments without feedback don't give this help:
+    /// there, only the instruction names the letter.
     Needed<Object> _glass;
     Needed<Text> _soughtLetter;
 

@@ -37,8 +37,8 @@ private:
              _correctAnswerAudio, _letterColor, _letterDrag, _say)
 };
 
-/// The place to which the child drags the vowel mark, just above or below the letter that needs the mark. To find this
-/// place in any font, the component writes the word at the start, and measures the letter.
+/// The place to which the child drags the vowel mark, just above or below the letter that needs the mark. The exact
+/// place depends on the font, so this component first shows the word and then measures the letter.
 class MarkPlace final : public Component {
     void OnStart() override;
 

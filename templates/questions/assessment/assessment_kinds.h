@@ -15,15 +15,16 @@ struct AssessmentKind {
     };
 
     AssessmentType _type;
-    /// The header of the assessment. If it is GENERIC, a question can have a recording, such as a story, that the child
-    /// has to hear before answering.
+    /// The header of the assessment. The GENERIC header has a player for recordings, such as a story that the child has
+    /// to hear before answering.
     HudType _hudType;
     LearningType _learningType;
     Answered _answered;
 
-    static const AssessmentKind& Of(AssessmentType type); // for an unknown type, returns the formative kind
-    /// Returns true if the child answers this type of question by reading aloud, speaking or taking a photo. Such a
-    /// question is called "standalone" because its own header can replace the header of the assessment.
+    static const AssessmentKind& Of(AssessmentType type); // for an unknown type, returns the FORMATIVE kind
+    /// Returns true if this type of question can show its own header in place of the assessment's header. The child
+    /// answers such questions by reading aloud, speaking or taking a photo. Any assessment can have such questions, not
+    /// only AssessmentType::STANDALONE.
     static bool IsStandaloneQuestion(ContentType type);
 
     /// Returns true if a question can have a recording to which the child listens.

@@ -18,7 +18,7 @@ public:
     /// Draws the pair's line along these tiles; removes the line if there are none.
     void Paint(int pair, const Corridor& tiles);
     void ResetAllPaths();
-    void UnSelectTracedPaths(int pair); // highlights this pair's line: all other lines turn pale
+    void UnSelectTracedPaths(int pair); // makes all lines pale, except this pair's line
     Routine AutoDrawAPath(int pair);
 
 private:

@@ -23,7 +23,7 @@ private:
     void BeginLine();
     void ExtendTo(Point screen);
 
-    Needed<Object> _lineTemplate; // gives the lines their width, picture and ends
+    Needed<Object> _lineTemplate; // every line is a copy of this object
     Colour _defaultLineColor;
     int _maxPoints = 5000;
     float _minPixelMove = 5;

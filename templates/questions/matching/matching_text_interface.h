@@ -45,7 +45,7 @@ private:
 
     Group _horizontalTop, _horizontalBottom, _verticalLeft, _verticalRight;
     Colour _default, _colorCodeForType2, _right, _wrong;
-    Point _dotOfLine{30, 8}; // the size of one dot in a dotted line
+    Point _dotOfLine{30, 8}; // size of each dot in the dotted line between two joined cards
 
     Ref<MatchingOptionsTemplateBehaviour> _templateBehaviour;
     std::vector<Ref<Dot>> _listOfCells;

@@ -42,8 +42,8 @@ private:
     void Thin();
 
     std::vector<int> _selectedStartRows, _selectedEndRows; // one entry for each pair
-    /// One path for each pair, from the tile after the first item to the second item. CorrectPath() reverses the path
-    /// and adds the first item's tile.
+    /// The path of each pair, from the first item to the second item, but without the first item's own tile.
+    /// CorrectPath() adds this tile, and returns the path in the opposite direction.
     std::vector<Corridor> _correctPaths;
     std::array<bool, Rows * Columns> _isPath{}, _isOccupied{};
 };

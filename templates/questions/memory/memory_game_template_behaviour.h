@@ -12,8 +12,8 @@ namespace memory {
 
 class MemoryGameCard;
 
-/// Returns the number of columns if there are at most 12 cards. If there are more cards, returns the number of rows,
-/// which is always 2.
+/// Returns the number of columns for up to 12 cards. More cards are laid out in two long rows: for them, the function
+/// returns the number of rows, 2.
 int CustomConstraintCount(int cards, bool isPhone);
 float CustomCellSize(int cards, bool isPhone);
 
@@ -42,7 +42,7 @@ class MemoryGameTemplateBehaviour final : public AbstractTemplateBehaviour<Memor
 
     Ref<Grid> _cardsLayout;
     std::vector<Ref<MemoryGameCard>> _cards;
-    Ref<MemoryGameCard> _turned; // the card that the child has tapped, until the game begins to say the card's word
+    Ref<MemoryGameCard> _turned; // the card that the child has just tapped; null while the game waits for a tap
 
     DESCRIBE(MemoryGameTemplateBehaviour, AbstractTemplateBehaviour<MemoryGameInput>, _emptyContentCard,
              _emptyContentCardForSyllable, _mobileLayout, _tabletLayout, _frontImages)

@@ -10,7 +10,7 @@ class CameraSizeFixer final : public Component {
     void OnCreate() override;
     void OnDestroy() override;
 
-    /// Half the height that the camera shows on a screen with the same proportions as refResolution.
+    /// On a screen with the proportions of refResolution, the camera shows a height of 2 * refSize.
     float refSize = 15;
     Point refResolution{16, 9};
     float _sizeBefore = 0;
@@ -43,12 +43,12 @@ public:
 private:
     Point referenceScale{1, 1};
     Point referenceResolution{16, 9};
-    // If true, the object's scale is (enlarged scale + referenceScale) / scaleAdjustmentFactor. With the factor 2, the
-    // object therefore grows only half as much as without this flag.
+    // If true, the object's new scale is (enlarged scale + referenceScale) / scaleAdjustmentFactor, not the enlarged
+    // scale itself. With the factor 2, the object then grows only half as much.
     bool adjustScaleByFactor = false;
     float scaleAdjustmentFactor = 2;
-    // If true, this formula is used for the width, but with scaleAdjustmentFactorX. If both flags are true,
-    // scaleAdjustmentFactor only counts for the height.
+    // If true, the width follows the formula above, but with scaleAdjustmentFactorX. The height still depends only on
+    // adjustScaleByFactor and scaleAdjustmentFactor.
     bool adjustScaleByFactorX = false;
     float scaleAdjustmentFactorX = 1.5f;
 

@@ -10,8 +10,8 @@ class Grid;
 
 namespace book_words {
 
-/// A card with a word. A WordsLayoutHandler (below) puts this component's object into a grid. The visible card is the
-/// first child object, so that the code can move and animate the card inside its place in the grid.
+/// A cell in the grid of a page, with a card that shows a word. The grid sets the position of the cell. The card is the
+/// cell's first child object, so the code can move and animate the card within the cell.
 class PBookWord final : public Component {
 public:
     void Populate(std::string_view key, Action onClick);

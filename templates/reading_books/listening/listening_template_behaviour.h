@@ -8,8 +8,8 @@ class ListeningOverlay;
 
 namespace listening {
 
-/// Plays a recording to the child, and then asks questions about it. The play button is in the header. If the template
-/// is played without a header, the child can't hear the recording, and can answer at once.
+/// Plays a recording to the child, and then asks questions about it. The play button is in the header. Some assessments
+/// show no header. The child then can't play the recording, and the questions don't wait for it.
 class ListeningTemplateBehaviour final : public AbstractTemplateBehaviour<ListeningTemplateInput> {
     void PrepareDownloadables() override;
     void ShowHeader() override;

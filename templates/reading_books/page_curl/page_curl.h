@@ -14,12 +14,12 @@ class PageCurl final : public Component {
 public:
     void Draw(const Fold& fold);
 
-    Needed<Object> _lying; // the parent of the page's side that was visible before the turn
+    Needed<Object> _lying; // lies flat, and holds the side of the page that was visible before the turn
     Needed<Object> _flap;  // the parent of its other side, which appears as the page is folded over
 
 private:
     Needed<Object> _clippingPlane; // a mask that ends at the crease
-    Needed<Object> _uncovered;     // a mask that keeps _pageShadow inside the page below, which is being uncovered
+    Needed<Object> _uncovered;     // a mask: the shadow on the newly uncovered page must end at this page's edges
     Needed<Object> _pageShadow;    // the shadow on the page below; a child object of _uncovered
     Needed<Object> _shadow;        // the shadow on the flap; a mask keeps this shadow inside the flap
     Needed<CanvasGroup> _lifted;   // the flap with its shadows

@@ -58,7 +58,7 @@ private:
     std::vector<Ref<PageBehavior>> _pageBehaviors;
     int _currentPage = 0;
     bool _isKaraokeEnabled = true;
-    bool _hasHiddenControls = false; // they slide up, off the screen
+    bool _hasHiddenControls = false; // true after the child has hidden the controls with a double tap
     Ref<Job> _return;                // starts the voice a second after the child has turned to the previous page
     Action _ebookFinishListener;
 

@@ -25,7 +25,8 @@ public:
     /// colouring still continues to the end of the line.
     Routine HighlightText();
     void Uncolour();
-    /// Reads the line aloud, and colours one letter after the other. The app itself only calls HighlightText().
+    /// Reads the line aloud, and colours one letter after the other. Only a test calls this function. The pages of the
+    /// book use HighlightText().
     Routine PlayHighlighting();
 
 private:

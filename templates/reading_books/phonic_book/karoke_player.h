@@ -11,8 +11,8 @@ namespace phonic_book {
 class KarokePlayer final : public Component {
 public:
     void PopulateKaroke(std::string_view text);
-    /// Makes the background as wide as the text, and scales the line by `scale`. If the line is then still wider than
-    /// `widest`, it is made smaller until it fits.
+    /// Fits the background to the width of the text, and scales the whole line. The scale is `scale`, or smaller if the
+    /// line would otherwise be wider than `widest`.
     void AdjustTextBackground(float widest, float scale);
     Point TextBgSize() const;
     void UpdateMask(float share);

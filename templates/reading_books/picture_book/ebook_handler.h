@@ -32,8 +32,8 @@ public:
     // ---- for the components that a book brings along ----
     static inline Event<> OnPageNarrationOver;
     void PlaySFx(Clip clip); // stops the narration and plays this sound
-    /// Pauses the voice or lets it go on. Pause it while the child is asked a question: the book then doesn't end
-    /// during the question.
+    /// Pauses the voice, or lets the voice go on. After the last page, a book usually closes by itself, but never
+    /// while the voice is paused. Pause the voice while you ask the child a question.
     void HoldNarration(bool hold);
     int GetCurrentEbookPageNumber() const { return _curPage; }
 

@@ -49,15 +49,15 @@ private:
     Ref<RecordingHandler> _recorder;
     std::vector<ParagraphGenerator::Lines> _annotatedParagraphs;
     Ref<Job> _reading;
-    // Sentences are counted from 1. If the child chooses another sentence while the voice is paused, the two numbers
-    // below differ, and the play button starts with the chosen sentence. Otherwise the button resumes the paused voice.
+    // These two are numbers of sentences, counted from 1. If the child chooses another sentence during a pause, only
+    // the second number changes. The play button then starts with the chosen sentence.
     int _currentSentenceIndex = -1; // the sentence whose voice is playing or paused; -1 if there is none
     int _nextSentenceIndex = 0;     // the sentence that is shown in red; 0 if there is none
     bool _onceListeningFinish = false;
 
     TimerUtility _timerUtility;
     int _timeValue = 0;   // what the clock showed at the last pause, in seconds
-    bool _isTimed = true; // false once the whole text has been read aloud; listening again then doesn't start the clock
+    bool _isTimed = true; // if true, the clock runs while the voice reads; false after the voice has read the last page
 
     DESCRIBE(ReadingTemplateBehavior, recording::RecordingTemplate<ReadingTemplateInput>, _readingActivity,
              _readingAssessment, _feedbackObject)

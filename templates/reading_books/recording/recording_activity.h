@@ -22,9 +22,9 @@ public:
     /// Hides the Back button, because the child has to answer. The button stays if the child has done the work before,
     /// or if `hasDevice` is false: without a camera or microphone, the child can't answer.
     void InsistOnAnswer(bool hasDevice);
-    /// Shows the Back button, so that a child who can't record or send the answer can leave. Pass true if the child can
-    /// never answer on this device: leaving then unlocks the next item of the lesson. Pass false if another try may
-    /// work: the next item is then unlocked only after a second failed try.
+    /// Shows the Back button, so that a child who can't record or send the answer can leave. After that, the child can
+    /// open the next item of the lesson. If another try may work, pass false: the next item then opens only after a
+    /// second failed try.
     void ShowWayOut(bool isCertain = true);
     bool HasWayOut() const { return _hasWayOut; }
     void OnDeviceFailed(Permission device); // tells the child that the device doesn't work, and shows the Back button

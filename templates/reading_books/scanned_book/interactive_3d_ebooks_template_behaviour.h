@@ -20,7 +20,8 @@ class Interactive3DEBooksTemplateBehaviour final : public AbstractTemplateBehavi
     bool CanMissFiles() const override { return true; }
     void ShowHeader() override {} // no header: the book needs the whole screen
     void ShowQuestionTxt() override {}
-    void OnPause() override { NoteIfLeftAtEnd(); } // in case the app is closed while it is paused
+    /// If the child has finished the book, this is recorded now, because the app may be closed during the pause.
+    void OnPause() override { NoteIfLeftAtEnd(); }
     void SayTask() override { _clientView->CallToTurn(); }
     bool IsWaitingForChild() const override;
     float Patience() const override { return _clientView->Patience(); }

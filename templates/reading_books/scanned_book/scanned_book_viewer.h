@@ -63,8 +63,8 @@ private:
     void OnCreate() override;
     void OnLateFrame() override;
     void ShowSpread(int spread, int firstPage = 0);
-    /// Returns true if the finger is on a word of the book's first page, or close to a word. Call this only while the
-    /// first page is open.
+    /// Returns true if the finger is on a word of the first page, or close to a word. IsReadAlone() calls this only
+    /// while the first page is open. On later pages, IsReadAlone() ignores the finger.
     bool HasWordsAt(Point finger) const;
     void ShowIcons();
     void KeepPicturesAround(int spread);

@@ -14,8 +14,8 @@ class TemplatesHud;
 
 namespace story_book {
 
-/// Appears after a book's last page. Here the child confirms that it has read the book, and rates it. If the child has
-/// read for too short a time, the page asks it to read the book again.
+/// Appears after a book's last page. Here, children confirm that they have read the book, and rate it. If they have
+/// read for too short a time, the page asks them to read the book again.
 class InteractiveEbookEndPage final : public Component, public TaskGiver {
 public:
     void Populate(bool wasLongEnough, int earlierRating, std::string_view pictureUrl); // also shows the page

@@ -38,7 +38,8 @@ private:
     void PrepareDownloadables() override;
     void OnDataResolved() override;
     void OnFrame() override;
-    /// Lets the finger move anywhere. Otherwise, a press that is interrupted by the pause could count as a mistake.
+    /// If the finger moves too far off a path, the child has to trace this path again. This rule must not apply to a
+    /// press that the pause interrupts.
     void OnPause() override { _mayStray = INFINITY; }
     bool BeginsAt(Point screen) const override;
     Routine PlayPage() override;
@@ -74,8 +75,10 @@ private:
     int _linesBegun = 0;
     Ref<TracingToucher> _lastToucher;
     bool _oncheckCalled = false; // true if the latest stroke has been checked for mistakes
-    bool _isTracing = false;     // true if this press has touched a dot, and hasn't scribbled since
-    /// False if this press has traced a dot, or if it began outside the page and so isn't an attempt to trace.
+    /// True once this press has traced a dot. Becomes false again if the press turns into a scribble (see `_mayStray`).
+    bool _isTracing = false;
+    /// True if this press began on the page but hasn't traced any dot. When the finger is lifted, such a press can
+    /// count as a mistake.
     bool _canBeMistake = true;
     Point _start;       // where this press began
     int _firstPath = 0; // the first path on which this press has touched a dot

@@ -30,8 +30,8 @@ public:
     void Touched();
     void UnTouch();
     void StandAlone() { _isAlone = true; }
-    /// Returns a hint to tap the dot if it stands alone, like the dot of a letter. If it is one of several dots in a
-    /// line, returns an empty hint, because the child has to draw this line.
+    /// Returns a hint to tap this dot if its path has no other dots. Otherwise, returns an empty hint, because the
+    /// child has to draw a line.
     Hint Step() const override { return _isAlone ? Hint::FromComponent(Owner()) : Hint(); }
     void SetColor(Colour colour) { _childImage->SetTint(colour); }
 

@@ -9,8 +9,8 @@ namespace tracing {
 
 class FromTo_Template;
 
-/// The character that the child leads along a way. It glides after the finger. It also counts the waypoints that the
-/// finger passes. The finger has to pass them in their order.
+/// A cartoon character, such as a cat, that follows the child's finger to a target. This component also counts the
+/// waypoints that the finger passes. The finger has to pass them in the order of `points`.
 class CatDragManager final : public Component {
 public:
     void StartDrag();
@@ -22,7 +22,8 @@ public:
     void DoneDragging() { isDragging = isLocked = false; }
     // The check of data files calls these two functions:
     bool CanBeLed() const; // true if the character has all components that it needs to follow the finger
-    bool IsWay() const;    // true if `points` has waypoints, and none is missing or is the character itself
+    /// Returns true if `points` isn't empty, has no missing objects, and doesn't contain this component's own object.
+    bool IsWay() const;
     /// Returns true if the two objects are nearer to each other than the width of `a`.
     static bool Intersects(const Object& a, const Object& b);
 
@@ -72,8 +73,8 @@ private:
 
     // Each list has one entry for every map.
     std::vector<Needed<Object>> _maps, _targets;
-    /// Hidden objects that only describe the ways. Each stands where the way of a map begins, and its `points` are the
-    /// waypoints. The character that the child sees is `_currentCat`.
+    /// Despite their class, these hidden objects aren't characters. Each object describes the way on one map: the way
+    /// begins at the object, and leads through the waypoints in `points`. The only character is `_currentCat`.
     std::vector<Needed<CatDragManager>> _cat;
     std::vector<Clip> _lettersVo, _correctionVo, _reachedVo;
 

@@ -72,7 +72,7 @@ private:
     Routine ShowStars();
 
     Ref<Object> shapeParent;
-    // These two lists begin with the numeral "1", like the game. They have no entry for "0".
+    // In the next two lists, the first entry is for the numeral "1". There is no entry for "0".
     std::vector<Needed<Object>> panels_NumShape;
     std::vector<Picture> numbers;
     Ref<Image> img_Main;

@@ -18,12 +18,11 @@ class Path final : public Component, public ChecksItself {
 public:
     static constexpr float FirstQuarter = 90;
 
-    /// Returns how much of the stroke is filled, from 0 to 1, when the finger has come to this place. Returns nothing
-    /// if the finger is too far from the stroke.
+    /// Returns how much of the stroke is filled, from 0 to 1, when the finger is at this place. Returns nothing if the
+    /// finger is too far from the stroke, or has jumped ahead on a round stroke.
     ///
-    /// On a round stroke, the finger can't jump ahead: the function also returns nothing if the finger is more than
-    /// `targetQuarter` degrees from the stroke's start. Set `targetQuarter` to FirstQuarter before the stroke begins.
-    /// The function raises this limit as the finger goes round.
+    /// On a round stroke, the finger may be at most `targetQuarter` degrees from the start. Set this limit to
+    /// FirstQuarter before a stroke begins. FillAt() then raises the limit as the finger moves on.
     std::optional<float> FillAt(Point finger, float& targetQuarter) const;
     bool IsComplete(float filled) const;
     bool IsTapped() const { return fillMethod == FillMethod::Point; } // true if a tap fills the stroke, as with a dot
@@ -49,8 +48,8 @@ private:
     FillMethod fillMethod = FillMethod::Radial;
     ShapeType type = ShapeType::Vertical;
     bool flip = false;
-    /// The direction of a straight stroke is the rotation of its object minus `offset`, in degrees. With 90, a vertical
-    /// stroke runs downwards if its object isn't rotated.
+    /// This angle (in degrees) and the object's rotation determine the direction of a straight stroke. With an angle of
+    /// 90 and no rotation, a vertical stroke runs downwards, or upwards if `flip` is true.
     float offset = 90;
     bool quarterRestriction = true;
     float radialAngleOffset = 0;

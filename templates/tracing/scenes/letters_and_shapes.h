@@ -8,7 +8,7 @@ class TracingLetters_Manager final : public StrokeActivity {
     void OnLetterDone() override;
     Routine ShowStars();
 
-    Ref<PageStars> _stars; // the first star is lit from the start
+    Ref<PageStars> _stars; // the data file shows the first star as lit; this class lights the others
     bool _isLearningPathContent = false;
 
     DESCRIBE(TracingLetters_Manager, StrokeActivity, _stars, _isLearningPathContent)

@@ -50,7 +50,7 @@ private:
 
     PassedMarkers _passed;
     int currentPartIndex = 0;
-    std::optional<Colour> _colour; // the colour of the item's first stroke, which all its strokes get
+    std::optional<Colour> _colour; // the colour of the first stroke on this item; later strokes get the same colour
 
     DESCRIBE(StrokeActivity, FingerActivity, _letters, _lettersVo, WorkSheetUrl, isFixedColor, positiveSound,
              cheeringSound, PrintWorksheet)

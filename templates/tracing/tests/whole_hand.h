@@ -39,10 +39,12 @@ inline void WriteWithWholeHand(const std::vector<Point>& line, float handsLead, 
 
 constexpr float HandsLeads[] = {0.05f, 0.2f, 0.4f, 1, -0.05f, -0.3f};
 
-/// Tests whether a child can write while a hand lies on the screen. Your function `writeAll` gets a function that draws
-/// one line. With that function, `writeAll` must write a whole letter, for example, and then check that the app has
-/// accepted the letter. `writeAll` is called many times, with the hand in different places. Sometimes the hand even
-/// lies on the letter, as with left-handed children.
+/// Tests whether a child can write while a hand lies on the screen. Pass a function that writes a letter, for example,
+/// and then checks that the app has accepted the letter:
+///
+///     WriteWithEachHand([](const auto& draw) { draw(firstLine); draw(secondLine); EXPECT_TRUE(...); });
+///
+/// Your function is called many times, each time with the hand in another place or with another timing.
 inline void WriteWithEachHand(Function<void(Function<void(const std::vector<Point>& line)>)> writeAll)
 {
     constexpr Point Places[] = {{450, -350}, {-200, -350}, {-450, -350}, {-250, 0},

@@ -7,8 +7,8 @@ class Line;
 
 namespace tracing {
 
-/// One stroke that the child has drawn. Its object also has a Line, which draws it. A stroke with a single point looks
-/// like a dot.
+/// A stroke that the child draws with a finger. The Line component of the same object stores the points and shows the
+/// stroke on the screen. A stroke with a single point looks like a dot.
 class LineRendererAttributes final : public Component {
 public:
     void Extend(Point screen); // adds a point, unless the finger has hardly moved

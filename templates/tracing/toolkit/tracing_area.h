@@ -19,7 +19,8 @@ public:
     /// Returns the lines of the letter that the child has to trace, as points on the screen. Returns no lines if the
     /// page has nothing to trace.
     static std::vector<std::vector<Point>> LinesToTrace();
-    /// Returns true if a finger that begins or ends at this place is on this area, even if another area covers it.
+    /// Pass the place where a finger begins or ends a line. Returns true if this place is inside the area, even if
+    /// another area lies in front.
     bool Has(Point screen) const;
 
 private:
@@ -28,8 +29,9 @@ private:
     /// The area is a band along these lines. If there are none, the area is the object's rectangle.
     std::vector<std::vector<Point>> _lines;
     float _radius = 0; // half the band's width
-    /// The largest radius to which the area may grow on a phone. Without this limit, a moving finger could touch areas
-    /// that it should pass by. The limit doesn't apply where a finger begins or ends a line.
+    /// The largest radius to which the area may grow on a phone. Without this limit, a finger that draws a line nearby
+    /// could touch the area by mistake. The limit doesn't apply where a finger begins or ends a line, because small
+    /// children often miss these places.
     float _room = INFINITY;
 
     DESCRIBE(TracingArea, Component, _lines, _radius, _room)

@@ -47,9 +47,9 @@ class PassedMarkers {
 public:
     void Press(const Object& marker, Point finger);
     void Pass(const Object& area, Point finger); // does nothing if the area isn't a marker, or is the marker of a dot
-    /// Call this when a stroke ends. Where two markers overlap, only the nearer marker counts as passed. So a stroke
-    /// that begins at the first marker may seem to begin at the second. This function then adds the first marker. If
-    /// the last marker is missing for the same reason, the function adds it, too.
+    /// Adds the first and the last marker of the stroke if they are missing although the finger has touched them. This
+    /// happens where two markers overlap, because only the nearer marker counts as passed. Call this function when the
+    /// stroke ends.
     void MeetEnds(const Object& item, Point finger);
     void Clear() { _numbers.clear(); }
     void Turn(); // reverses the order of the markers, as if the stroke had been drawn from its other end

@@ -63,8 +63,8 @@ std::vector<std::string> LocalBooks();
 struct Draft {
     std::string bookName;
     Book book{};
-    /// An unfinished export leaves an entry in the school's list of books. This is a copy of that entry, as JSON. The
-    /// next export may overwrite the entry without asking the user.
+    /// An unfinished export leaves an entry in the school's list of books. This is a copy of that entry, as JSON. If
+    /// the school's entry still equals the copy, the next export overwrites the entry without asking the user.
     std::string begun{};
 
     std::string Folder() const;                    // the folder's path; empty if no folder can be called bookName

@@ -17,11 +17,11 @@ Answer<bool> AskToOverwrite();
 Answer<bool> AskToOverwriteOthers(std::string bookName);
 /// Asks whether to overwrite a different book that has the same name.
 Answer<bool> AskToOverwriteAnother(std::string bookName);
-/// Call this if the school has a book with the open book's id, but with another name, `before`. Asks whether that is
-/// the open book's former name. If the user says yes, the export overwrites the school's book.
+/// Asks whether `before` is the open book's former name. Call this if the school has a book with the same id, but with
+/// the name `before`. If the user says yes, the export overwrites the school's book.
 Answer<bool> AskToRename(std::string before);
-/// Call this if the user answers no to AskToRename(). Asks whether to export the open book as a new book, and to leave
-/// the school's book as it is. `present` is the name of the school's book, the same as `before` in AskToRename().
+/// Asks whether to export the open book as a new book, and to keep the school's book, which is called `present`. Call
+/// this with the same name if the user answers no to AskToRename().
 Answer<bool> AskToAdd(std::string present);
 Answer<bool> AskToLoseWords();
 Answer<bool> AskToLoseTimes();

@@ -33,8 +33,8 @@ private:
     Needed<Object> _outline; // copied for each word, as the frame around it
     Needed<ocr_book::UI_Popup> _popup;
     Needed<Toggle> _marker; // switched on if this is the current page
-    /// Aligns the page: -1 to the left, 0 to the middle, 1 to the right. Two facing pages are aligned to the book's
-    /// spine, the line between them.
+    /// The side of the page that is at the book's spine: -1 left, 1 right. The page is aligned to this side, so that
+    /// two facing pages meet. In a book with single pages, the value is 0, and the page is in the middle.
     float _spine = 0;
 
     DESCRIBE(PageSheet, Component, _picture, _words, _flashes, _outline, _popup, _marker, _spine)

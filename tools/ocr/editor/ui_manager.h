@@ -10,7 +10,8 @@ class Text;
 
 namespace ocr {
 
-/// Greys out the panels that can't be used yet, and shows a progress bar over the tool while it works.
+/// Greys out the panels that can't be used yet. Shows a progress bar over the tool during long tasks, such as
+/// converting a PDF.
 class UI_Manager final : public Component {
 public:
     void ActiveBook(bool isOpen); // enables or disables all panels that need an open book

@@ -17,8 +17,8 @@ Answer<bool> DownloadBook(ServerBook wanted);          // if this fails, leaves 
 /// Looks for a book of this name at the school. If there is one, asks the user whether a new book may overwrite it.
 /// Returns true if the user refuses: then the new book needs another name.
 Answer<bool> CheckBookExistOnServer(std::string name);
-/// For developers: logs the version of each book at the school. `version` is the version of the open book, which is
-/// logged beside each of them for comparison.
+/// For developers: logs the version of each book at the school, and beside it `version`, the version of the open book.
+/// In spite of the name, this function returns no version.
 Routine GetOpenedBookVersion(int version);
 
 }

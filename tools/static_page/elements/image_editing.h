@@ -15,7 +15,7 @@ public:
     void ApplyPreserveAspect(bool preserve);
 
 private:
-    Needed<Object> _emptyMark; // shown until the author has named a picture
+    Needed<Object> _emptyMark; // shown while no picture is chosen
 
     DESCRIBE(ImageElementEditor, ElementEditor, _emptyMark)
 };

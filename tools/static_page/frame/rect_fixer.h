@@ -7,8 +7,9 @@ public:
     void Fix(Point resolution);
 
     Point referenceSize, referencePosition, referenceResolution;
-    /// If false, the rectangle gets exactly the place and size that fit the screen. If true, each value is
-    /// (fitting value + reference value) / rectAdjustmentFactor instead, unless the rectangle fits already.
+    /// If false, the rectangle gets exactly the place and size that fit the screen. If true, it gets a compromise
+    /// between these values and the reference values above: (fitting value + reference value) / rectAdjustmentFactor.
+    /// But a place or size that already fits the screen isn't changed.
     bool adjustRectByFactor = false;
     float rectAdjustmentFactor = 2; // only used if the value above is true; 2 gives the mean of both values
 

@@ -16,7 +16,8 @@ struct AnswerVoice {
 /// rest on the target, or on one of the target's child objects if there are any.
 class AnswerInfo final : public Component {
 public:
-    bool Answer(int selectedAnswer); // returns true if the answer is right; also plays a sound for it
+    /// Returns true if the answer is right. Also plays the sound for a right or wrong answer.
+    bool Answer(int selectedAnswer);
     void SetImage(Ref<Image> draggedImage);
     /// Returns the position in the world where a thing comes to rest. This is the position of the target's child object
     /// with the index `child`. If there is no such child object, it is the position of the target itself.

@@ -46,8 +46,8 @@ protected:
     /// Returns true if the child has just lifted a finger. Returns false if the device has cancelled the touch, for
     /// example because it was only the palm.
     static bool IsLetGo();
-    /// Returns true if `isOnTarget` is true and the target accepts the thing. Call this only once for each drop,
-    /// because the target also plays a sound for a right or wrong answer.
+    /// Call this once for each drop. `isOnTarget` says whether the child has dropped the thing on its target. If so,
+    /// the target plays a sound for a right or wrong answer. Returns true only if the answer is right.
     bool OfferToTarget(bool isOnTarget) const;
     /// Call this first when the child lets go. Moves the thing, which lags behind a quick finger, to where the finger
     /// is.

@@ -19,7 +19,7 @@ protected:
 
     /// If true, the child needn't hit the target: any drop above the lowest part of the screen counts.
     bool isWorldSpaceDrag = false;
-    int secondaryIndex = 0;    // the child object of the target on which the picture comes to rest
+    int secondaryIndex = 0;    // the picture comes to rest on the target's child object with this index
     bool hasAnimation = false; // if true, the picture's Animator is switched on when it reaches the target
 
 private:

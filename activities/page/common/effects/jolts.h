@@ -6,7 +6,8 @@
 /// Stops all earlier tweens of the thing. To end a pulse, call this function with 0 as `times`.
 void Pulse(Object& thing, float by, float seconds, int times);
 
-/// Moves its object a little when the child touches it. Write this into the scene's JSON: "down": "Jolts.Punch".
+/// Makes its object pulse or tremble for a moment. To do this whenever the child touches the object, write into the
+/// object's JSON: "Jolts": {}, "PointerEvents": { "down": "Jolts.Punch" }
 class Jolts final : public Component {
 public:
     void Punch() { Tween::Punch(Owner()); }

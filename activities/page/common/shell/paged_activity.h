@@ -9,8 +9,8 @@ class Text;
 }
 
 /// Base of activities that show one page after another, and end after the last page. Derived classes say how many pages
-/// there are, what each page is copied from, and what is filled into it. A progress bar, page number, guide and hint
-/// are optional.
+/// there are, what each page is copied from, and what is filled into it. A progress bar, a page number, a spoken
+/// introduction and a hint are optional.
 class PagedActivity : public PageActivity {
 public:
     void LoadShapePage(); // shows the next page; after the last page, shows the win screen
@@ -46,8 +46,8 @@ private:
     Needed<Object> Panel_RunTimeElementsParent;
     Ref<PageProgressBar> ProgressBar;
     Ref<Text> PageNumTxt;
-    /// Says at the start what to do. A page can have a voice, too: a Speaker on the page's object. The pages' voices
-    /// are only played if GuideAudio is set.
+    /// Says at the start what to do. GuideAudio also switches on the voices of the pages: if it is null, the Speakers
+    /// on the pages' objects aren't played.
     Ref<Speaker> GuideAudio;
 
     DESCRIBE(PagedActivity, PageActivity, pageNum, StartHint, EndHint, BgMusic, Panel_RunTimeElementsParent,

@@ -11,7 +11,8 @@ void SwapWithAny(List& list)
         std::swap(list[size_t(i)], list[size_t(Random::Whole(0, count))]);
 }
 
-/// Like SwapWithAny, but never swaps an entry with itself. So a list of two entries always changes.
+/// Like SwapWithAny, but never swaps an entry with itself. A list of two entries therefore always changes. A list of
+/// three may still stay as it is, if the second swap undoes the first.
 template <class List>
 void SwapWithAnother(List& list)
 {

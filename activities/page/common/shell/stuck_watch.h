@@ -10,13 +10,13 @@ class Speaker;
 /// Reminder that this component needs.
 class StuckWatch final : public Component {
 public:
-    /// Starts watching. `hasWayOn` has to return true if anything that the child can do now has an effect. `task` is
-    /// the speaker that says what to do.
+    /// Starts watching. `hasWayOn` must return true as long as the child can go on with the activity. `task` is the
+    /// speaker that says what to do.
     void Begin(Function<bool()> hasWayOn, Ref<Speaker> task);
     Event<> _isStuck; // raised once, when the child has been stuck for a while
 
-    /// Call this when the child taps the button that repeats the task. Then the seconds in which the child listens to
-    /// the task don't count as seconds in which the child is stuck.
+    /// Call this when the child taps the button that repeats the task. The count of seconds in which the child is
+    /// stuck then pauses while the task is said. Short sounds that only answer a touch don't pause it.
     void NoteTaskRepeated() { _answeredUntil = 0; }
     /// Returns false until the child first touches the screen. If an activity ends before that, because of mistakes in
     /// its data, it gives no stars.

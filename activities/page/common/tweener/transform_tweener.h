@@ -7,7 +7,7 @@
 /// these moves.
 class TransformTweener final : public Component {
 public:
-    /// One part of the path.
+    /// One part of the path in multiTargets: a move to one object.
     struct MultiTargets {
         Ref<Object> targetTransform;
         bool isFlip = false; // if true, the object turns round before this part begins

@@ -35,11 +35,10 @@ private:
     Routine SetPosition(std::vector<Ref<Object>> places);
 
     std::vector<Ref<TransformTweener>> Pieces;
-    /// The places to which the pieces fly. Which piece flies where is random. If isTwoHalves is true, there are two
-    /// pieces but four places: the first two on one side of the picture, the last two on the other side. One piece
-    /// flies to each side.
+    /// The places to which the pieces fly, one for each piece. The page shuffles the places. If isTwoHalves is true,
+    /// there are four places instead: two on one side of the picture, then two on the other side.
     std::vector<Ref<Object>> PiecesPos;
-    bool isTwoHalves = false;
+    bool isTwoHalves = false; // true: the picture has only two pieces, which fly to different sides
 
     DESCRIBE(PuzzlePageTemplate, ActivityPage, OriginalPic, Pieces, PiecesPos, isTwoHalves, PlayVO)
 };
@@ -57,7 +56,7 @@ private:
 
     std::vector<Ref<Object>> Pages;
     Clip DoneSFX;
-    bool _isLpContent = false; // if true, a star lights up after the first, the fifth and the tenth page
+    bool _isLpContent = false; // true: a star lights up after the first, the fifth and the tenth page; false: no stars
     Ref<PageStars> _stars;
 
     DESCRIBE(PuzzleDragTemplate, PagedActivity, Pages, DoneSFX, _isLpContent, _stars, PlayDoneSFX)

@@ -8,8 +8,8 @@
 // These functions play the matching exercise that is on the screen.
 namespace matching {
 
-// Says which items to join: the item of pair i on one side with the item of pair partners[i] on the other side. For
-// three pairs, {0, 1, 2} is the right answer. {1, 0, 2} is a wrong answer, because it mixes up the pairs 0 and 1.
+// An answer to the exercise. If partners[i] is k, a line joins an item of pair i with an item of pair k. For three
+// pairs, {0, 1, 2} is the right answer. {1, 0, 2} is a wrong answer, because it mixes up the pairs 0 and 1.
 using Partners = std::vector<int>;
 
 inline const MatchingOptionsCellDot* FindDot(int pair, int group)

@@ -106,7 +106,8 @@ protected:
         EXPECT_EQ(_outcome, GameplayProgress::Complete);
     }
 
-    /// Returns the paths of the files that the school has received for the content. They must all be of this kind.
+    /// Returns the paths of the files that the school has received for the content `id`. The test fails if a file isn't
+    /// of the given kind, such as "AUDIO".
     std::vector<std::string> AtTheSchool(std::string_view id, std::string_view kind) const
     {
         std::vector<std::string> paths;
