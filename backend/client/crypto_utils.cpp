@@ -29,7 +29,7 @@ static std::string ToAscii(std::string_view text)
 
 std::string CryptoUtils::MD5Hash(std::string_view input)
 {
-    return HexText(Md5(ToAscii(std::string(input) + Servers::Current()._digestSuffix)), Letters::Capital);
+    return HexText(Md5(ToAscii(std::string(input) + Servers::Current()._digestSuffix)), HexLetters::Capital);
 }
 
 std::string CryptoUtils::JWTEncrypt(const OpaqueJson& payload)

@@ -4,9 +4,9 @@
 
 namespace engine {
 
-std::string HexText(std::string_view bytes, Letters letters)
+std::string HexText(std::string_view bytes, HexLetters letters)
 {
-    const char* digits = letters == Letters::Capital ? "0123456789ABCDEF" : "0123456789abcdef";
+    const char* digits = letters == HexLetters::Capital ? "0123456789ABCDEF" : "0123456789abcdef";
     std::string text;
     for (const char c : bytes) {
         text += digits[uint8_t(c) >> 4];

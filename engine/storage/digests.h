@@ -10,8 +10,8 @@ std::string Md5(std::string_view data);
 std::string Sha256(std::string_view data);
 std::string HmacSha512(std::string_view key, std::string_view data);
 
-enum class Letters : bool { Small, Capital };
-std::string HexText(std::string_view bytes, Letters letters = Letters::Small);
+enum class HexLetters : bool { Small, Capital };
+std::string HexText(std::string_view bytes, HexLetters letters = HexLetters::Small);
 
 enum class Fill : bool { Without, With };
 std::string ToBase64(std::string_view bytes, Fill fill = Fill::With); // "=" fills the last group of four

@@ -287,7 +287,7 @@ TEST_F(Storage, ADamagedSettingsFileStopsNobodyAndIsKept)
 
 TEST(Digests, KnownValues)
 {
-    EXPECT_EQ(HexText(Md5("abc"), Letters::Capital), "900150983CD24FB0D6963F7D28E17F72");
+    EXPECT_EQ(HexText(Md5("abc"), HexLetters::Capital), "900150983CD24FB0D6963F7D28E17F72");
     EXPECT_EQ(HexText(Sha256("abc")), "ba7816bf8f01cfea414140de5dae2223b00361a396177a9cb410ff61f20015ad");
     EXPECT_EQ(HexText(HmacSha512("Jefe", "what do ya want for nothing?")).substr(0, 16), "164b7a7bfcf819e2");
     std::string bytes;

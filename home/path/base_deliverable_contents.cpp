@@ -153,7 +153,7 @@ void BaseDeliverableContents::ShowNextStep()
 {
     if (_cards.empty())
         return;
-    _wayBack->SetShown(std::ranges::none_of(_cards, [](const auto& card) { return card->Calls(); }));
+    _wayBack->SetShown(std::ranges::none_of(_cards, [](const auto& card) { return card->IsMarkedAsNext(); }));
     const auto next = std::ranges::find_if(_cards, [](const auto& card) { return card->IsNextInQueue(); });
     const auto last = _cards.end() - 1;
     const Object& cell = *(next < last ? *next : *last)->Owner().Parent();

@@ -32,7 +32,7 @@ void ContentCircleForLesson::Show(BaseDeliverableContents& path, int index)
     _content_text->SetText(Localized(kind._name));
     SetColorIcons();
     _status->SetShown(IsCompleted());
-    _next->SetShown(Calls());
+    _next->SetShown(IsMarkedAsNext());
     _flag->SetShown(IsLast());
     _button->SetUsable(IsInteractive());
 }

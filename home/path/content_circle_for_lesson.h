@@ -19,7 +19,7 @@ public:
     bool IsNextInQueue() const;
     /// Returns true if the card has the mark that invites the child to tap it. The mark is on the next content in the
     /// queue. When all work is done, the mark can also be on the first game.
-    bool Calls() const { return IsNextInQueue() || IsRewardNext(); }
+    bool IsMarkedAsNext() const { return IsNextInQueue() || IsRewardNext(); }
     void OnPressContentCard();
 
 protected:

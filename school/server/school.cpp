@@ -77,7 +77,7 @@ std::optional<Account> School::CallerOf(const Call& call) const
         if (!user._authToken.empty() && user._authToken != "0")
             return token && *token == user._authToken;
         const std::string expected = engine::Md5(std::to_string(user._id) + shared._digestSuffix);
-        return digest && *digest == engine::HexText(expected, engine::Letters::Capital);
+        return digest && *digest == engine::HexText(expected, engine::HexLetters::Capital);
     };
     for (const Account& account : Known())
         if (!account._refusal && fits(account._user))

@@ -52,7 +52,7 @@ TEST_F(SchoolTest, OnlyItsOwnAccountIsToldAboutAChild)
         {"POST", "student-file-upload-signed-url", note},
     };
     const auto digestOf = [](std::string user) {
-        return With("authorizationrequest", HexText(Md5(user + "small-school"), Letters::Capital));
+        return With("authorizationrequest", HexText(Md5(user + "small-school"), HexLetters::Capital));
     };
     const TextMap<std::string> own = _headers;
     for (const auto& stranger : {TextMap<std::string>(), With("authorization", "sample-token-5"),

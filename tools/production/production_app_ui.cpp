@@ -149,7 +149,7 @@ void ProductionAppUI::OpenStored(const ToolsRecord* record)
         builtOn.push_back(*record);
     OpenEditor(*record, (*record)->toolType, std::move(builtOn));
     if (saving)
-        _work->_isSavedToSchool = saving->_isSavedToSchool;
+        _work->_mayReplace = saving->_mayReplace;
 }
 
 void ProductionAppUI::LoadTool(Ref<InputField> id) { OpenStored(TypedRecord(*id)); }

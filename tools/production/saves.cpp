@@ -98,14 +98,14 @@ static void GiveWay(const Work& work, const ToolsRecord& theirs, const std::stri
 /// Returns what the work may replace, or nothing if the author refuses.
 static Answer<std::optional<Present>> FindReplaceable(Work work)
 {
-    for (bool wasAsked = *work->_isSavedToSchool;; wasAsked = true) { // others may save while the question is open
+    for (bool wasAsked = *work->_mayReplace;; wasAsked = true) { // others may save while the question is open
         Present present = co_await FindPresent(work->Id());
         const auto theirs = std::ranges::find_if_not(
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         const bool isKnown = theirs == present._versions.end();
         if (isKnown && (wasAsked || present._atSchool.empty())) {
             // A school that hasn't answered may have somebody else's version.
-            *work->_isSavedToSchool |= present._hasSchoolAnswered && !work->IsNew();
+            *work->_mayReplace |= present._hasSchoolAnswered && !work->IsNew();
             co_return std::move(present);
         }
         if (!isKnown && work->IsNew()) {
@@ -210,7 +210,7 @@ static Routine Store(Work work, std::string refused = {})
         co_return co_await Store(work, condition); // only once: a school may refuse or change it for reasons of its own
     isFirstStored = true;
     if (isPosted) {
-        *work->_isSavedToSchool = true;
+        *work->_mayReplace = true;
         ToolsStore::MarkPosted(work->Record());
     }
     Saves::_stored.Raise();

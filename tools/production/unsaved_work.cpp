@@ -12,7 +12,7 @@ std::shared_ptr<UnsavedWork> UnsavedWork::Next()
 {
     auto next = std::make_shared<UnsavedWork>(_record, _builtOn);
     next->BuildOn(_record);
-    next->_isSavedToSchool = _isSavedToSchool;
+    next->_mayReplace = _mayReplace;
     return next;
 }
 
@@ -51,7 +51,7 @@ bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
 /// True if the version has nothing but its id. A new record is built on such a version.
 static bool IsBare(const ToolsRecord& version) { return version.As<ToolsBaseData>(); }
 
-bool UnsavedWork::IsNew() const { return !*_isSavedToSchool && !_builtOn.empty() && IsBare(_builtOn.front()); }
+bool UnsavedWork::IsNew() const { return !*_mayReplace && !_builtOn.empty() && IsBare(_builtOn.front()); }
 
 void UnsavedWork::Rename(const std::string& id)
 {

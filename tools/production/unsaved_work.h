@@ -20,8 +20,8 @@ public:
     /// makes from now on. The old object keeps the earlier changes, which are saved in the background.
     std::shared_ptr<UnsavedWork> Next();
     /// Returns true if both objects have changes to the same record: one has the changes before a save, the other has
-    /// the changes after it. Such objects point to the same `_isSavedToSchool`.
-    bool IsSameWorkAs(const UnsavedWork& other) const { return _isSavedToSchool == other._isSavedToSchool; }
+    /// the changes after it. Such objects point to the same `_mayReplace`.
+    bool IsSameWorkAs(const UnsavedWork& other) const { return _mayReplace == other._mayReplace; }
 
     const ToolsRecord& Record() const { return _record; }
     const std::string& Id() const { return _record->id; }
@@ -44,9 +44,9 @@ public:
     void Forget();                          // deletes the file
     const std::string& Path() const { return _path; }
 
-    /// False until this work is first saved to the school. The first save always asks the author before it overwrites a
-    /// record at the school. Later saves only ask if another author has changed the record.
-    std::shared_ptr<bool> _isSavedToSchool = std::make_shared<bool>(false);
+    /// True once the author has saved this work to the school, or has agreed to replace the record there. Later saves
+    /// only ask if another author has changed the record.
+    std::shared_ptr<bool> _mayReplace = std::make_shared<bool>(false);
     bool _goesOn = false; // true if the author saved without leaving the editor; success then shows no message
     ToolsRecord _theirs;  // the other author's version, if this author didn't want to replace it
 
