@@ -26,7 +26,10 @@ struct Servers {
     /// The student number for recordings from the content tester, a tool in which no child signs in. If the number is
     /// 0, these recordings aren't uploaded.
     int64_t _contentTestersStudent = 0;
-    TextMap<std::string> _addresses; // all other addresses, by names such as "terms", "store" or "online"
+    /// All other addresses, by name, such as "terms" or "store". Two of them must be there:
+    /// - "online": any page; the app loads it to find out whether there is a network
+    /// - "configuration": a JSON object. Its BE_ENVIRONMENT is the number of the environment to use, as in BuildType.
+    TextMap<std::string> _addresses;
 
     static const Servers& Current();
     static Servers ReadFrom(const std::string& path); // also logs what is missing or wrong in the file
