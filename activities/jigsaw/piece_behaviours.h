@@ -25,8 +25,8 @@ private:
 /// at a time.
 class ColorAnimator final : public Component {
 public:
-    /// Lets the picture blink once, and then `noOfTimesToBlink` more times. If a picture is already blinking, the new
-    /// picture blinks instead, but the count of blinks doesn't start again. This is intended.
+    /// Lets the picture blink once, and then `noOfTimesToBlink` more times. If another picture is still blinking, that
+    /// picture stops, and the new picture only gets the blinks that were left.
     void StartEffect(Graphic* picture, Colour effectColor, int noOfTimesToBlink, float blinkSpeed);
     void ResetAnimator();
     bool IsPlaying() const { return bool(_blinking); }
@@ -47,8 +47,8 @@ private:
 /// Lets the child drag the finished picture around. Put it on the picture's object.
 class ActualImageObjController final : public Component, public HearsDown, public HearsHeld {
 public:
-    /// The engine calls HearHeld() only for the object that has heard the press. Without HearDown(), the board would
-    /// hear the press.
+    /// Takes the press, which would otherwise go to the board. The engine then calls HearHeld() as long as the finger
+    /// is down.
     void HearDown(const PointerEvent& event) override { HearHeld(event); }
     void HearHeld(const PointerEvent& event) override { Owner().SetAnchored(event.PlaceOn(*Owner().Parent())); }
 

@@ -108,10 +108,10 @@ struct TextElementData final : BaseElementData {
 
     /// Changes the look of a part of the text. Members that are -1 or unset change nothing.
     ///
-    /// `startIndex` and `endIndex` are the numbers of the part's first and last letter in reading order. The letters of
-    /// each word are numbered from left to right, although Arabic is read from right to left. For example, if a text
-    /// begins with a word of three letters, this word goes from `startIndex` 2 to `endIndex` 0, and the space after the
-    /// word has the number 3. Stored pages rely on these numbers.
+    /// `startIndex` is the number of the part's first letter, and `endIndex` is the number of its last letter. The
+    /// letters of each Arabic word are numbered backwards. For example, if a text begins with a word of three letters,
+    /// these letters have the numbers 2, 1 and 0. The space after the word has the number 3. Stored pages rely on these
+    /// numbers.
     struct TextRange {
         static constexpr std::string_view JsonType = "ProductionTools.MetaData.TextElementData+TextRange";
         int32_t startIndex = 0, endIndex = 0; // both inclusive
@@ -169,8 +169,10 @@ struct StaticPageData final : ToolsBaseData {
     static constexpr std::string_view JsonType = "ProductionTools.MetaData.StaticPageData";
     using Element =
         engine::OneOf<BaseElementData, TextElementData, ImageElementData, TableElementData, PopupElementData>;
-    float pageLengthInInches = 3;      // 3 inches fill one screen
-    std::vector<Element> pageElements; // in the order they were made; pointers to an element stay valid
+    float pageLengthInInches = 3; // 3 inches fill one screen
+    /// In the order in which they were made. Each Element keeps its BaseElementData on the heap. Pointers to this data
+    /// therefore stay valid when other elements are added or removed.
+    std::vector<Element> pageElements;
 
     static Element CreateElementData(StaticElementType type); // for an unknown type, makes a PopupElementData
     BaseElementData& AddElement(Element element) { return *pageElements.emplace_back(std::move(element)); }

@@ -3,8 +3,8 @@
 #include "engine/scene/values.h"
 #include "engine/sound/clip.h"
 
-/// The pages of a picture book. This component is on the packed object (a prefab in JSON) in the book's bundle. Each
-/// list has one entry for each page.
+/// The pages of a picture book. Each list has one entry for each page. The book's bundle contains a packed object:
+/// a JSON file that describes an object with all its parts. This component is on that object.
 class EBookPrefab final : public Component {
 public:
     bool isAudioEbooks = false;

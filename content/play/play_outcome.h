@@ -5,9 +5,9 @@ struct ContentMetadata;
 class TemplateProgress;
 enum class ErrorType : int32_t;
 
-/// Types for the outcome of a play: whether the child has finished the content or left it. Each play has exactly one
-/// outcome. The activity reports it to its engine, the engine to the player, and the player to the progress handler,
-/// which tells the school.
+/// Types for the outcome of a play: whether the child has finished the content or left it. The activity reports the
+/// outcome to the GameplayEngine. From there it goes to the Player, and then to the ContentPlayProgressHandler, which
+/// tells the school.
 namespace ContentPlayer {
 
 enum class GameplayProgress : int32_t { Complete, Quit };

@@ -9,8 +9,8 @@ namespace engine {
 /// time (PlayOnce). When the speaker's object is hidden, all its sounds fade out.
 class Speaker final : public Component {
 public:
-    // These first stop all sounds that the speaker is playing. But if CanInterrupt() (speech.h) returns false, those
-    // sounds go on. New speech is then dropped if a voice is already speaking.
+    // If CanInterrupt() (speech.h) returns true, these functions first stop all sounds that the speaker is playing. If
+    // it returns false, they stop nothing, and they don't play speech while another voice is speaking.
     Playing Play(); // its own sound from the beginning
     Playing PlayFrom(float seconds);
     Playing PlayClip(Clip clip); // the clip becomes its own sound
@@ -62,8 +62,8 @@ private:
         uint32_t _id;
         float _volume;
     };
-    uint32_t _own = 0;          // the mixer's voice for its own sound
-    std::vector<Voice> _voices; // of all sounds that it has begun; some may have ended
+    uint32_t _own = 0;          // the id of the voice that plays _sound
+    std::vector<Voice> _voices; // all sounds that the speaker has begun, including _sound; some may have ended
 
     DESCRIBE(Speaker, Component, _sound, _volume, _pitch, _tempo, _loop, _muted, _playWhenShown, _delay, Play, PlayFrom,
              PlayClip, PlayOnce, Stop, Pause, Resume, SetClip, SetPosition, SetVolume, SetPitch, SetTempo, SetLoop,

@@ -5,7 +5,8 @@
 
 namespace engine {
 
-// Implements digests.h, with OpenSSL on a desktop and Mbed TLS on a web page.
+// Helpers for the source files that implement digests.h: digests.cpp, desktop/cipher_library.cpp (with OpenSSL) and
+// web/cipher_library.cpp (with Mbed TLS).
 
 inline const uint8_t* Bytes(std::string_view text) { return reinterpret_cast<const uint8_t*>(text.data()); }
 inline uint8_t* Bytes(std::string& text) { return reinterpret_cast<uint8_t*>(text.data()); }

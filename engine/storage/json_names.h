@@ -3,7 +3,7 @@
 
 namespace engine {
 
-// What both the reader and the writer of JSON have to know about a kind.
+// A Kind describes a C++ type (engine/scene/describe.h). Both the reader and the writer of JSON need these functions.
 
 inline bool IsMap(const Kind& kind) { return kind._sort == Sort::List && !kind._name.empty(); }
 inline bool IsOneOf(const Kind& kind) { return kind._sort == Sort::Own && kind._element; }

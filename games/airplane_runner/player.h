@@ -11,7 +11,7 @@ public:
     float Flown() const { return _pos; }
     void Die();
 
-    bool _powerUpOn = false; // true for a few seconds after each power-up: a bubble protects the plane
+    bool _powerUpOn = false; // true for a few seconds after each power-up: a bubble protects the plane from all hits
     bool _ignoreDead = false;
 
 private:

@@ -26,7 +26,8 @@ public:
     int _score = 0;
     int _coinCount = 0;
     int _healtCount = 0; // hits that the plane survives
-    /// Power-ups left. Each one protects the plane from one hit, and the child even gets points for that hit.
+    /// The number of collected power-ups, minus the number of hits from which they have protected the plane. A hit does
+    /// no harm while this is above 0, or while the plane is in a bubble (Player::_powerUpOn).
     int _powerUpCount = 0;
     bool _startGame = false, _deadPlayer = false, _gameTimeUp = false;
     bool _busyGame = false; // while this is set, a press doesn't count as a flap

@@ -10,15 +10,15 @@ namespace road_crossing {
 
 struct Way;
 
-/// The character, or the object that replaces it for a moment after a lost life. It hops from cell to cell, and moves
-/// along with things on which it lands, such as a log.
+/// Lets its object hop from cell to cell, and move along with things on which it lands, such as a log. Both the
+/// character and the bubble have this component. The bubble replaces the character for a moment after a lost life.
 class RCGPlayer final : public Component {
 public:
     void Move(std::string_view direction); // "forward", "backward", "left", "right"
     void CancelMove(float delay);
     void ChangeHeight(Ref<Object> object);
-    // After a lost life, a bubble replaces the character for a moment. This function makes the bubble float to the lane
-    // after `lane`. Dangerous lanes call the function, because the bubble can't stay on them.
+    // Makes the bubble float to the lane after `lane`. Dangerous lanes call this function, because the bubble can't
+    // stay on them.
     void FloatOver(Ref<Object> lane);
 
     void AttachToThis(Ref<Object> object);

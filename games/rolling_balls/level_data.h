@@ -34,7 +34,7 @@ struct LevelData {
 
     int InnerTriangleSize = 0, NumOuterTriangles = 0;
     // One list for each row of triangles, from the bottom (row 0) up. One entry for each triangle that points up, from
-    // the left. The leftmost triangle is entry 0 in row 0, entry 1 in row 1, entry 2 in row 2, and so on.
+    // the left. The first entry of a row has the same number as the row: row 2 has the entries 2, 3, 4 and so on.
     Gaps RemovedLeftWalls, RemovedRightWalls, RemovedBottomWalls;
 };
 

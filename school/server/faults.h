@@ -18,13 +18,13 @@ enum class Fault {
     None,
     Silent,   // the server never answers
     Slow,     // the answer comes three seconds late
-    Cut,      // the connection breaks in the middle of the answer
+    Cut,      // the school doesn't do what is asked, and the connection breaks in the middle of the answer
     Page,     // the answer is a web page, "502 Bad Gateway"
     Missing,  // the answer is "404 Not Found"
     Nonsense, // the answer is JSON that means nothing to the app
     Gateway,  // the answer is JSON from a gateway in front of the school, which says that the school is too busy
     Stranger, // the answer is JSON from the same gateway, and says that the gateway doesn't know the caller
-    Lost,     // the school does what is asked, but the connection breaks in the middle of its answer
+    Lost,     // the school does what is asked, but the connection breaks in the middle of the answer
     Refused,  // the school's answer is 401: the caller isn't signed in
     Ended     // the school answers every request with 401, until somebody signs in
 };

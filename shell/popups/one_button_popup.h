@@ -35,8 +35,8 @@ private:
              Leave)
 };
 
-/// Tells the child that the app must be updated, as the school refuses this old version. The child can't close the
-/// popup.
+/// Tells the child that the app must be updated, because the school's server refuses this old version. The child can't
+/// close the popup.
 class ForceUpdatePopup final : public OneButtonPopup {
 public:
     /// If the app runs as a web page, loads the page again to get the new version. Otherwise opens the app's page in

@@ -10,7 +10,8 @@ struct ShownHand {
     static std::optional<ShownHand> Find(int which = 0); // `which`: 0 for the first visible hand, 1 for the second
 };
 
-/// Sees a hand, or anything else that moves, a moment late, as a child does.
+/// The eyes of a child, who sees every movement a moment late. You tell Look() where a hand, or another moving thing,
+/// is now. Look() returns where it was 0.3 to 0.5 seconds ago.
 class SlowEyes {
 public:
     std::optional<ShownHand> Look(std::optional<ShownHand> now = ShownHand::Find());
@@ -26,9 +27,9 @@ private:
     bool _hasSeen = false;
 };
 
-/// A child who copies the shown hand: at the same pace, but late, and up to a finger's width beside it. If the hand
-/// drags something, the child first watches the whole movement, because the hand often disappears as soon as the
-/// child's own finger is down. The child then finishes the movement from memory.
+/// A child who copies the shown hand: at the same pace, but late, and up to a finger's width beside it. When the child
+/// sees the hand press, the child's own finger goes down. Often the hand then disappears in the middle of a drag. The
+/// child then lets go, and only watches the next drag. After that, the child can finish the drag from memory.
 class Copier {
 public:
     explicit Copier(int finger, int hand = 0) : _finger(finger), _hand(hand) {}

@@ -11,7 +11,7 @@ DESCRIBE_ENUM(TweenType, kScale, kRotate, kMove)
 class TweenEffect2D final : public Component {
 public:
     void Play();
-    /// Stops the effect. The object keeps its present size and angle. `reset` makes no visible difference.
+    /// Stops the effect. The object always keeps its present size and angle, even if `reset` is true.
     void Stop(bool reset);
 
     Event<> OnComplete;
@@ -23,7 +23,7 @@ private:
     TweenType _tweenType = TweenType::kScale;
     Point _to{1, 1};
     float _time = 1;
-    float _speed = 1; // units per second; if it is above 0, _time isn't used
+    float _speed = 1; // change of the scale per second, or degrees per second; if it is above 0, _time isn't used
     int _angle = 0;
     int _loopCount = 1; // -1: endlessly
     bool _pingPong = false;

@@ -20,8 +20,9 @@ public:
 private:
     void OnStart() override;
 
-    bool isOneTopicOnly = false;     // if true, opens the first activity without showing a menu
-    std::vector<Ref<Object>> Topics; // the activities in the menu, as packed objects (prefabs in JSON)
+    bool isOneTopicOnly = false; // if true, opens the first activity without showing a menu
+    /// The activities in the menu. Each is a packed object: a JSON file that describes an object with all its parts.
+    std::vector<Ref<Object>> Topics;
     Needed<Object> _menu, _stage;
     Ref<Object> _open;
 

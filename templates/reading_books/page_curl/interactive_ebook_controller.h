@@ -80,7 +80,8 @@ private:
     Ref<IBPageMock> Left;
     Ref<IBPageMock> Right;
     bool hasTransparentPages = true; // if true, all papers are drawn, not only the topmost ones
-    /// True if only the left page is visible. The child then pulls to the right to go on, and to the left to go back.
+    /// True if only the left page is visible. To go on, the child pulls this page to the right, as in any Arabic book.
+    /// To go back, the child pulls to the left.
     bool _hasOnePage = false;
 
     int currentPaper = 0;

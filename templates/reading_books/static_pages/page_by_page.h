@@ -16,7 +16,7 @@ class PageByPage : public LessonActivity {
 public:
     void OnNextButtonClick() { TurnBy(1); }
     void OnPrevButtonClick() { TurnBy(-1); }
-    bool IsWaitingForChild() const override { return false; } // the child is reading
+    bool IsWaitingForChild() const override { return false; } // no answer is expected, because the child is reading
     bool IsReadAlone() const override { return CurrentStep() > 0 && !_wantsToGoOn; }
 
 protected:

@@ -37,8 +37,7 @@ private:
     /// Reserves the book's next edition at the service. A new book gets its id in this way.
     Answer<std::optional<Edition>> GetThisBookId(std::shared_ptr<Draft> draft);
     /// Returns the edition that can be reserved. If that edition replaces a record at the service, asks the user first.
-    /// `agreed` is the JSON of a record for which no question is needed: the user has already agreed to replace it, or
-    /// an unfinished export of this book has left it there.
+    /// `agreed` is the JSON of a record that may be replaced without asking the user.
     Answer<std::optional<Edition>> Agree(std::shared_ptr<Draft> draft, std::string agreed);
     Answer<CustomMenuItems::Reception> Take(std::shared_ptr<Draft> draft, Edition edition);
     Answer<bool> UploadDataToS3(std::shared_ptr<Draft> draft, Edition edition, bool settingsExport);
