@@ -23,7 +23,7 @@ const vec4 Nowhere = vec4(2, 2, 2, 1);
 // The record that is being drawn, as Unpack() reads it from a0 to a4. Record explains its parts.
 vec3 a, b, c, d;
 vec4 low, high, border; // colours
-vec2 radiusBorder, dashSoft; // for a picture: the left, right, low and high end of its part, -1 to 1
+vec2 radiusBorder, dashSoft; // what they hold depends on the kind: see the table in Record
 int kind, mask;
 bool isHard; // a picture, whose edges aren't smoothed
 bool Has(uint flag) { return (a4.z & flag) != 0u; } // a Record::Flag
@@ -59,10 +59,11 @@ vec2 Left(vec2 v) { return vec2(-v.y, v.x); }
 vec2 Pixel(vec4 p) { return p.xy / p.w * screen * 0.5; }
 vec4 Mask(int mask, int row) { return texelFetch(masks, ivec2(mask % 256 * 4 + row, mask / 256), 0); }
 
-// Moves `from` and `to`, the ends of a box (-1 to 1), to where its masks cut it off. Returns false if nothing is left.
-// What is left may be a little too large, and a mask at another angle than the box cuts nothing: the fragment shader
-// does the rest. A cover must not be too large, so it keeps well inside the masks, and is left out if one of them has
-// another angle.
+// Cuts a box to its masks. `from` is its lower left corner, and `to` its upper right corner. The whole box reaches from
+// -1 to 1. Returns false if nothing is left.
+// - What is painted may be a little too large here, because the fragment shader cuts it exactly. Masks at another angle
+//   than the box are left to that shader.
+// - A cover must not be too large. It keeps well inside the masks, and isn't drawn if a mask has another angle.
 bool CutToMasks(inout vec2 from, inout vec2 to)
 {
     for (int at = mask, i = 0; at > 0 && i < 2; at = int(Mask(at, 2).w), ++i) {
@@ -101,8 +102,9 @@ vec4 InHill(vec2 corner)
     return at + vec4(move * 2.0 / screen * at.w, 0, 0);
 }
 
-// Returns how far a side with round corners lies further in at the place `at` than at its middle. `reach` is half the
-// side's length, `round` the radius. Two straight lines stand for the quarter circle of a corner.
+// Returns how far the outline of a box with round corners bends inwards at the place `at` of a side. In the middle of
+// the side, where `at` is 0, it doesn't bend. `reach` is half the side's length, `round` the radius of the corners.
+// Each corner is simplified to two straight lines.
 float Bend(float at, float reach, float round)
 {
     float into = max(abs(at) - reach + round, 0.0);
@@ -145,7 +147,8 @@ vec4 InBox(int column, vec2 corner)
     to *= size;
     int inwards = min(column, 5 - column);
     float x = reach.x - round * (inwards == 0 ? 0.0 : inwards == 1 ? 0.293 : 1.0);
-    x = min(x, reach.x - Bend(clamp(0.0, from.y, to.y), reach.y, round)); // masks may leave only a round, narrow end
+    // If the masks leave only the upper or lower end of a round shape, the cover must be as narrow as that end.
+    x = min(x, reach.x - Bend(clamp(0.0, from.y, to.y), reach.y, round));
     x = clamp(corner.x * x, from.x, to.x);
     float height = reach.y - Bend(x, reach.x, round);
     float y = corner.y > 0.0 ? min(height, to.y) : max(-height, from.y);
@@ -163,7 +166,8 @@ void main()
         gl_Position = InBox(column, corner);
     if (isOpaque && kind == Hill && mask == 0)
         gl_Position = InHill(corner);
-    if (abs(gl_Position.z) <= gl_Position.w) // what is too near or too far to be seen must stay so
+    // Corners that are too near or too far to be seen keep their depth, so that they stay invisible.
+    if (abs(gl_Position.z) <= gl_Position.w)
         gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 0.5); // half a step behind its own record
 }
 
@@ -174,10 +178,13 @@ uniform vec2 haze; // the distance at which it begins, and Sky::Thickness()
 out vec4 place; // x and y from the middle of the shape, then half the shape's width and height
 out vec4 tint; out vec4 inMask; out vec3 tex; out float radius;
 flat out vec4 edge;
-flat out vec4 form; // border, dash, softness, Look::_square (plus 16 if a picture is painted in one colour)
+// The width of the border, the length of a dash, the softness, and a sum: one bit for each corner that isn't rounded
+// (as in Look::_square), plus 16 if a picture is painted in one colour.
+flat out vec4 form;
 flat out vec3 maskA; flat out vec3 maskB; // half width, half height and radius of the two innermost masks
-// x and y: nearer to the middle than this, a pixel is far from all edges. z: a length that is surely more than a pixel.
-// All are in the units of `place`.
+// Tells the fragment shader which pixels are far from all edges, as these need less work: those whose `place` is less
+// than x and y away from the middle. z is a length that is greater than the width of a pixel. All three are in the
+// units of `place`.
 flat out vec3 filled;
 
 void main()
@@ -209,7 +216,7 @@ void main()
         form.xyz = vec3(0);
         radius = 0.0;
         gl_Position = camera * vec4(world, 1);
-    } else if (kind >= Line) { // a line or hill: its corners are found in pixels, so that a line faces the viewer
+    } else if (kind >= Line) { // a line or hill; calculated in pixels, so that lines always face the viewer
         vec4 from = camera * vec4(a, 1), to = camera * vec4(b, 1);
         const float Near = 0.01;
         if (max(from.w, to.w) < Near)
@@ -295,7 +302,9 @@ void main()
         tint = mix(low, high, e.y / whole.y * 0.5 + 0.5);
         f = e * 0.5 + 0.5;
         gl_Position = camera * vec4(world, 1);
-        if (Has(16u)) { // if it is upright and has its own size, each texel falls on exactly one pixel
+        // Record::Sharp: if the picture is upright and takes as many pixels as it has texels, it is moved so that each
+        // texel falls on exactly one pixel.
+        if (Has(16u)) {
             vec2 box = texels.zw - texels.xy;
             if (abs(right.y) + abs(up.x) < 0.02 && abs(right.x * 2.0 - box.x) < 0.5 && abs(up.y * 2.0 - box.y) < 0.5) {
                 vec2 start = floor((middle.xy / middle.w * 0.5 + 0.5) * screen - box * 0.5 + 0.5 + 1.0 / 64.0);
@@ -303,7 +312,8 @@ void main()
             }
         }
     }
-    if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w) // what is too near or too far to be seen must stay so
+    // Corners that are too near or too far to be seen keep their depth, so that they stay invisible.
+    if (order.y > 0.0 && abs(gl_Position.z) <= gl_Position.w)
         gl_Position.z = 1.0 - order.y * (order.x + float(gl_InstanceID) + 1.0);
     float seen = 1.0 - clamp((gl_Position.w - haze.x) * haze.y, 0.0, 1.0);
     tint *= seen;
@@ -334,8 +344,9 @@ in vec4 place; in vec4 tint; in vec4 inMask; in vec3 tex; in float radius;
 flat in vec4 edge; flat in vec4 form; flat in vec3 maskA; flat in vec3 maskB; flat in vec3 filled;
 uniform sampler2DArray pictures;
 #ifdef ONCE
-// A translucent line only paints the pixels of which it covers a share in this range. It is drawn twice: first the
-// pixels that it covers fully, then its edges. The stencil keeps it from painting a pixel twice.
+// A translucent line is drawn twice: first the pixels that it covers fully, then those at its edges, which it covers in
+// part. `range` tells how much of a pixel must be covered this time: from x to y, where 1 is the whole pixel. The
+// stencil keeps the line from painting a pixel twice.
 uniform vec2 range;
 #endif
 out vec4 colour;
@@ -371,8 +382,8 @@ vec4 Edged(vec4 fill)
 {
     int corner = (place.x > 0.0 ? 1 : 0) + (place.y > 0.0 ? 2 : 0);
     float r = (int(form.w) >> corner & 1) == 0 ? min(radius, min(place.z, place.w)) : 0.0;
-    // Width() is wrong beside a pixel for which this function isn't called. Such pixels are far from all edges, where
-    // any width will do that isn't too large.
+    // Width() compares neighbouring pixels. If this function isn't called for one of them, the result is wrong.
+    // This only happens far from all edges, where any width will do if it isn't too large.
     float d = Box(place.xy, place.zw, r), w = min(Width(d), filled.z);
     if (form.z > 0.0) {
         float s = clamp(0.5 - d / (2.0 * form.z), 0.0, 1.0);
