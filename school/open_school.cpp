@@ -32,8 +32,8 @@ static std::string OwnFolder(const char* chosen)
     return fs::path(home ? home : "/var/tmp") / "qirelora-school";
 }
 
-/// Waits until no other school has this folder open, because two would overwrite each other's results. False if the
-/// other school is open at another address: those who look for a school here would find nobody.
+/// Waits until no other server uses this folder, because two servers would overwrite each other's results. Returns
+/// false if the other server has a different address: the apps would get no answer at `address` during the wait.
 static bool WaitForTurn(const std::string& folder, int port, const std::string& address)
 {
     fs::create_directories(folder);

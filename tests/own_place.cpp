@@ -10,7 +10,8 @@ namespace fs = std::filesystem;
 
 /// Every test program contains this object, which is made before everything else in it. It keeps the tests apart from
 /// an app and a school that somebody may be using on this machine, and from the same tests in another checkout. Tests
-/// store everything in a folder of their own, and nobody answers at the addresses of their servers.
+/// store everything in a folder of their own. The server addresses that they get lead nowhere, so no test can reach a
+/// running school by mistake.
 class OwnPlace {
 public:
     OwnPlace()

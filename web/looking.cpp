@@ -1,4 +1,5 @@
-// Lets web/tests look into the running page, and call some of its functions. Touches and keys come from the browser.
+// Functions that the tests in web/tests call in the running page, mostly to see what it shows. Touches and keys aren't
+// sent here: the tests send them through the browser.
 #include "engine/device/device.h"
 #include "engine/device/gallery.h"
 #include "engine/draw/renderer/frame_times.h"
@@ -14,8 +15,9 @@
 #include <emscripten/bind.h>
 #include <optional>
 
-/// Where the middle of the object is, as fractions of the canvas's width and height from its upper left corner. Returns
-/// null if nothing with this name is shown.
+/// Returns the place of an object's middle, the object's text, and whether a finger can reach the object. The place is
+/// given as fractions of the canvas's width and height, from the upper left corner. Returns null if no object with this
+/// name is shown.
 static Js Look(const std::string& path)
 {
     const Object* found = Onlooker::Find(path);
@@ -49,7 +51,7 @@ static Js SamplesOf(const std::string& name, float tempo)
     return ViewOf(left.data(), left.size()).call<Js>("slice");
 }
 
-/// Calls the screen's recorder without a template that uses it.
+/// Calls one function of the screen recorder, so that tests can check the recorder without playing an exercise.
 static void Record(const std::string& operation)
 {
     using Recorder = ScreenWebGLRecorder;
@@ -58,7 +60,8 @@ static void Record(const std::string& operation)
         {"stop", &Recorder::StopRecord},   {"get", &Recorder::GetRecordedByte}, {"download", &Recorder::Download}};
     if (operation == "load") {
         Recorder::LoadRecorder(false);
-        Recorder::ins->isSaveRecordedClip = false; // that would take the clip away from the other operations
+        // Otherwise "stop" would also download the clip and discard it. "download" and "get" would then find no clip.
+        Recorder::ins->isSaveRecordedClip = false;
         return;
     }
     if (operation == "end")
@@ -69,7 +72,7 @@ static void Record(const std::string& operation)
 }
 static int RecordedBytes() { return int(ScreenWebGLRecorder::clipByts.size()); }
 
-/// The browser handles these as downloads.
+/// In the browser, the next three functions download a file. The tests check these files.
 static void Print(const std::string& address) { Device::Print(address); }
 static void Share(const std::string& title, const std::string& text) { Device::Share(title, text); }
 static void SaveToGallery(const std::string& picture) { Gallery::Save(picture, "picture", "", "png"); }

@@ -8,7 +8,8 @@
 int main()
 {
     SetDataFolder(Script("keptFiles")["Folder"].as<std::string>());
-    // Asked this late, because another child may have signed in while the page loaded.
+    // The page may have been opened by a link that signs a child in. If another child has signed in while the page
+    // loaded, the link no longer counts. That is why findLink() is only called now.
     Links::SetAtStart(Script("findLink")().as<std::string>());
     if (!MainLoop::Open(1024, 768, true))
         return HostingPage::Tell("crashed", "there is no WebGL 2"), 0;

@@ -19,7 +19,7 @@ namespace flood_fill {
 
 COMPONENT(ColoringController);
 
-// ---- saving: each fill's colour, and its pixel in the drawing, so that the screen's size doesn't matter ----
+// ---- saving ----
 
 void ColoringController::SetTexture(Picture drawing)
 {
@@ -31,6 +31,7 @@ void ColoringController::SetTexture(Picture drawing)
     PaintUI::SetTexture(drawing);
 }
 
+/// Saves the colour and the touched pixel of the drawing. A place on the screen wouldn't do, as screens differ in size.
 void ColoringController::SaveProgress(Point pixel) const
 {
     const int count = Settings::GetInt(_keys + "count");

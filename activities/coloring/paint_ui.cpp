@@ -58,7 +58,8 @@ std::optional<Point3> PaintUI::BlankPlace() const
                 return false;
         return true;
     };
-    const auto nearestWith = [&](int room) { // the place nearest to the middle with so much room for a finger
+    // Returns the place nearest to the middle that has `room` blank pixels on each side.
+    const auto nearestWith = [&](int room) {
         constexpr int Step = 12;
         std::optional<Point> best;
         for (int y = room; y < height - room; y += Step)

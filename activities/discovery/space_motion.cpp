@@ -19,8 +19,8 @@ static Point Within(Point place, Point bounds)
     return {std::clamp(place._x, -bounds._x, bounds._x), std::clamp(place._y, -bounds._y, bounds._y)};
 }
 
-/// The astronaut doesn't jump to the finger: if taken by the side next to a planet, it would bump into the planet at
-/// once.
+/// Notes how far the middle of the astronaut is from the finger, so that HearHeld() can keep this distance. If the
+/// middle jumped to the finger, the astronaut could bump into a planet at once.
 void AstronautDrag::HearDown(const PointerEvent& event)
 {
     _isAstronautClicked = _follows = true;

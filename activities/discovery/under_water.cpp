@@ -65,8 +65,8 @@ HintSequence UnderWaterGameManager::GetHints()
     return HintSequence().Add(Hint::FromComponent(hiddenObjects.at(_wiggling)->Owner()));
 }
 
-/// Makes bubbles no faster than others reach the surface and are free again. Otherwise the supply would run out under a
-/// finger that stays down.
+/// Makes bubbles under the finger, with a short pause each time. Without the pauses, a finger that stays down would
+/// soon use up the limited number of bubbles.
 void UnderWaterGameManager::OnFrame()
 {
     constexpr float Pause = 0.1f;
@@ -94,7 +94,8 @@ bool UnderWaterGameManager::CountIfHidden(const OnPressUnderWaterObjects& thing)
 
 void UnderWaterGameManager::AwardStar()
 {
-    // After how many finds each of the three stars lights up, if there are 2, 3, 4, 5 or 6 things to find.
+    // There is one row for each number of things to find, from 2 to 6. The row says after how many finds each of the
+    // three stars lights up.
     constexpr int FindsOfStars[][3] = {{0, 1, 2}, {1, 2, 3}, {1, 3, 4}, {1, 3, 5}, {2, 4, 6}};
     if (_currentLevel < 2 || _currentLevel > 6)
         return;

@@ -157,7 +157,7 @@ void PPPuzzleController::Fix(Object& piece, int cell)
     FlightOf(piece).JumpTo(MiddleOfCell(cell));
 }
 
-// ---- the column ----
+// ---- the column of waiting pieces ----
 
 bool PPPuzzleController::CanSlide() const { return PiecesDisplayMode == LeftSliderWithPieces && !IsHoldingPiece(); }
 
@@ -276,7 +276,7 @@ void PPPuzzleController::Complete()
 
 Routine PPPuzzleController::GoToNextPage()
 {
-    QuitButton::IsPauseEnabled.Raise(false); // the stars are earned
+    QuitButton::IsPauseEnabled.Raise(false); // greys out Back, so that the child gets the stars before leaving
     if (PageActivity::Instance)
         PageActivity::Instance->Solved();
     co_await Seconds(2);

@@ -107,7 +107,7 @@ void BaloonGameFramework::Restart()
 
 Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
 {
-    constexpr float InSight = 420; // even if only a bit of the balloon was visible
+    constexpr float InSight = 420; // keeps the object on the screen, even if the balloon was almost outside
     Object& made = Copy(kind, balloonCurrent->Parent());
     made.MoveFirst(); // behind the next balloon
     made.SetAnchored({at._x, std::clamp(at._y, -InSight, InSight)});
@@ -115,7 +115,8 @@ Object& BaloonGameFramework::CreateObj(const Object& kind, Point at) const
     return made;
 }
 
-/// The nearest place where the new letter covers no earlier one, and no counter covers the letter.
+/// Returns the place nearest to `at` where a new letter covers no other letter. The place is never so high that the
+/// clock or the number of letters, at the top of the screen, would cover the new letter.
 Point BaloonGameFramework::FreePlaceNear(Point at) const
 {
     constexpr float Apart = 440, Highest = 350;

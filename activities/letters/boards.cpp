@@ -85,7 +85,8 @@ private:
     DESCRIBE(LetterTileBoard, PageActivity, _placed, _allPlaced)
 };
 
-/// A tile to drag. Let go over its own slot, it glides in; anywhere else it glides back. Both have the same parent.
+/// A tile that the child drags to its slot. If the child lets go of the tile over the slot, the tile glides into it.
+/// Otherwise the tile glides back. The tile and its slot must have the same parent object.
 class BoardTileDrag final : public Component, public HearsDown, public HearsHeld, public HearsUp, public KnowsItsStep {
 public:
     bool IsPlaced() const { return _isPlaced; }

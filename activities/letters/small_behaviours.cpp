@@ -54,7 +54,8 @@ class Drag final : public Component, public HearsHeld {
     DESCRIBE(Drag, Component)
 };
 
-/// Golden sand that an animation clip leads about, and icy sand. The scene's clips and buttons switch them on and off.
+/// Switches golden sand and icy sand on and off when a button or an animation clip says so. An animation moves the
+/// golden sand about.
 class SandParticleController final : public Component {
     void OnStart() override
     {

@@ -1,5 +1,5 @@
-// Makes the effect sounds and the calm music of this folder. It uses no samples, only bars that ring, filtered noise
-// and bubbles.
+// Makes the effect sounds and the calm music of this folder. The program uses no recordings. It computes the sounds of
+// struck bars, like those of a xylophone, and of noise and bubbles.
 //
 //     clang++-19 -std=c++20 -O2 make.cpp -lsndfile -o /tmp/make && /tmp/make .
 #include <sndfile.h>
@@ -25,7 +25,7 @@ std::mt19937 chance{7}; // the same sounds on every run
 
 double Between(double low, double high) { return low + (high - low) * (chance() / 4294967296.0); }
 
-/// C4 is 60, one step a half tone.
+/// Returns the frequency of a key. Keys are numbered as in MIDI: 60 is C4, and each step is a half tone.
 double Hertz(double key) { return 440 * std::exp2((key - 69) / 12); }
 
 void Add(Wave& wave, double at, const Wave& sound, double loud = 1)
@@ -41,13 +41,14 @@ void Add(Wave& wave, double at, const Wave& sound, double loud = 1)
 /// A bar that rings. It sounds soft because it starts slowly, and because its overtones are weak and end quickly.
 struct Bar {
     std::array<double, 3> _tones, _levels;
-    double _ring; // seconds until A4 has fallen by 60 dB
+    double _ring; // seconds until the note A4 has become 60 dB quieter
     double _rise; // seconds
     double _sway; // depth of the slow swell, 0 to 1
 };
 
 constexpr Bar Wood{{1, 3.98, 9.6}, {1, 0.20, 0.03}, 0.9, 0.004, 0};
-constexpr Bar Felt{{1, 2.00, 3.98}, {1, 0.30, 0.10}, 1.1, 0.009, 0}; // the octave makes low keys audible on a tablet
+/// The overtone at twice the frequency makes low notes audible on a tablet.
+constexpr Bar Felt{{1, 2.00, 3.98}, {1, 0.30, 0.10}, 1.1, 0.009, 0};
 constexpr Bar Metal{{1, 4.00, 10.1}, {1, 0.14, 0.02}, 2.8, 0.005, 0.12};
 constexpr Bar Bell{{1, 2.76, 5.40}, {1, 0.12, 0.03}, 2.0, 0.003, 0};
 
@@ -61,7 +62,7 @@ double Overtones(const Bar& bar, double hertz, double ring, double loud, double 
         const double level = bar._levels[n] * std::pow(loud, 0.7 * n); // harder strokes are brighter, not only louder
         sum += level * std::exp(-6.9 * t / ring * std::pow(bar._tones[n], 0.9)) * std::sin(Turn * tone * t);
     }
-    // Adds the tube below the bar, slightly out of tune, which makes the sound warm.
+    // Adds the sound of a tube below the bar, as a marimba has. The tube is slightly out of tune: this sounds warm.
     return sum + 0.3 * std::exp(-6.9 * t / ring) * std::sin(Turn * (hertz + 0.7) * t);
 }
 
@@ -69,7 +70,7 @@ Wave Strike(const Bar& bar, double key, double loud = 1)
 {
     const double hertz = Hertz(key);
     const double ring = bar._ring * std::pow(440 / hertz, 0.6);
-    const double forTheEar = std::pow(523 / hertz, 0.35); // high tones sound louder to it
+    const double forTheEar = std::pow(523 / hertz, 0.35); // makes high tones quieter, as people hear them louder
     Wave wave(size_t(std::min(ring, 5.0) * Rate));
     double knock = 0;
     for (size_t i = 0; i < wave.size(); ++i) {
@@ -100,7 +101,7 @@ Wave Phrase(const Bar& bar, const std::vector<Note>& notes)
 
 enum class Keep { Around, Below };
 
-/// Keeps what is around or below a pitch, which may change over time.
+/// Keeps only the frequencies around `hertz`, or those below it. `hertz` may change over time.
 Wave Filter(const Wave& in, const OverTime& hertz, double width, Keep keep = Keep::Around)
 {
     Wave out(in.size());
@@ -283,7 +284,7 @@ void Whoosh()
     SaveEffect("whoosh", Filter(air, Steady(2200), 1.4, Keep::Below), {0.32, 0.05, 0.1});
 }
 
-/// A slide that grows, with small crackles, and the leaf that lands.
+/// The paper slides, louder and louder, with small crackles. Then the page lands.
 void PageTurn()
 {
     const auto slide = [](double t) {
@@ -358,7 +359,7 @@ void Place(Stereo& mix, double at, const Wave& sound, double loud, double side)
     }
 }
 
-/// A tone beneath everything else that rises and falls over two bars.
+/// Makes a quiet background tone. Over two bars of the music, the tone grows louder and fades again.
 Wave Breath(double hertz)
 {
     Wave breath(size_t(6 * Beat * Rate));
@@ -380,7 +381,8 @@ void Accompany(Stereo& mix, int bar)
     Place(mix, at + Beat, Strike(Felt, chord[1], Between(0.5, 0.65)), 0.26, -0.4);
     Place(mix, at + Beat, Strike(Felt, chord[2], Between(0.4, 0.55)), 0.22, -0.4);
     Place(mix, at + 2 * Beat, Strike(Felt, chord[3], Between(0.45, 0.6)), 0.24, -0.3);
-    for (int tone : {2, 3}) // never the third, which would clash with the neighbouring chords
+    // Leaves out chord[1]: the background tones overlap with those of the next bar, and chord[1] would clash there.
+    for (int tone : {2, 3})
         for (int side : {-1, 1})
             Place(mix, at - 1.5 * Beat + 30, Breath(Hertz(chord[tone] - 12) + side * 0.35), 0.028, 0.7 * side);
 }

@@ -115,7 +115,8 @@ void AnalyticsHelper::ReportEventNavigateAssessmentBank(Text assessmentId)
 
 void AnalyticsHelper::ReportEventQirelAnimationPlaying(Text animationType)
 {
-    Report(SchoolFirst("QirelAnimtionPlaying").Add(mascotAction, animationType)); // the reports spell it so
+    // The event's name lacks an "a". This is intended: the reports use this spelling.
+    Report(SchoolFirst("QirelAnimtionPlaying").Add(mascotAction, animationType));
 }
 
 // ---- visits and clicks ----

@@ -10,7 +10,7 @@ static const ServiceMaker<AnalyticsService> maker([] { return std::make_shared<A
 
 namespace {
 
-/// The device's own statistics. On a desktop they are lines of a file in the data folder.
+/// Writes the events to a file in the data folder. In spite of the class's name, nothing is sent to Firebase.
 class FirebaseAnalyticsHandler final : public AnalyticEventListener {
 public:
     void ReportEvent(const AnalyticParamGroup& event, const std::vector<AnalyticParam>& userProperties) override

@@ -27,14 +27,13 @@ static void Store(const std::string& address, const std::string& answer)
     SecretSettings::Set(AllKept, ToJson(all));
 }
 
-/// An answer that comes after the child has signed out isn't kept.
 static bool IsSignedIn() { return ServiceFactory::instance().LoginService()._user.has_value(); }
 
 bool LastAnswers::Has(const RequestMessage& request) { return SecretSettings::Has(KeyOf(request._requestPath)); }
 
 void LastAnswers::Keep(const RequestMessage& request, const QirelResponse& response)
 {
-    if (IsSignedIn())
+    if (IsSignedIn()) // an answer may come after the child has signed out
         Store(request._requestPath, response._entity._text);
 }
 

@@ -17,18 +17,22 @@ struct Outbox::Report {
     int64_t _account = 0;
     RequestMessage::Texts _authorization;
     RequestType _type{};
-    std::string _path; // below the school's address, which may change
+    std::string _path; // without the school's address, as that address may change
     std::string _body;
 
-    // These are only for reports that contain a time: see RequestMessage.
+    // These members are only for reports that say how long a child has played: see RequestMessage.
     std::string _bodyWithoutTime, _timePath;
-    std::string _timeBefore;  // the answer at _timePath before this was sent; empty: it wasn't sent yet
-    int32_t _day = 0;         // when the minutes were spent
-    bool _isTimeTold = false; // the school may have it: the report was sent, and no answer denied it
+    /// How much playing time was left before the last attempt to send this report, as the school answered. Empty if
+    /// there is nothing to compare with.
+    std::string _timeBefore;
+    int32_t _day = 0;         // when the child played, as a number such as 20261230
+    bool _isTimeTold = false; // true: the school may already have received the playing time
 
     // The school was reached, but couldn't take the report.
     int32_t _failures = 0;
-    int64_t _failedBeside = 0; // the account that was signed in then: with another one it may succeed
+    /// The account that was signed in at the last failure. Once another account is signed in, the outbox tries again
+    /// without waiting.
+    int64_t _failedBeside = 0;
 
     void Take(const RequestMessage& request);
     RequestMessage WithAuthorization(RequestMessage request) const;
@@ -80,7 +84,8 @@ bool Outbox::Report::NoteTimeTold(int64_t number, bool isTold)
     return before;
 }
 
-/// Leaves the time out if the school may have it and can't tell how much is left: better lost than counted twice.
+/// Leaves out the playing time if the school may already have received it, and there is no _timePath to check this. It
+/// is better to lose the time than to count it twice.
 const std::string& Outbox::Report::BodyToSend() const
 {
     return _isTimeTold && _timePath.empty() && !_bodyWithoutTime.empty() ? _bodyWithoutTime : _body;
@@ -254,8 +259,8 @@ void Outbox::LetRest(const std::vector<int64_t>& numbers)
     Store(reports);
 }
 
-/// Another request was answered, so the network works. Reports whose connection broke have another problem and must
-/// rest, too.
+/// The school has answered another request, so the network works. Reports whose connection broke must have another
+/// problem. They have to wait before the next attempt, as other failed reports do.
 void Outbox::OnGotThrough()
 {
     LetRest(std::exchange(_brokenOff, {}));
@@ -266,7 +271,7 @@ void Outbox::Send(const Held& held, Listener listener)
 {
     Reports reports = Load();
     const auto report = std::ranges::find(reports, *held, &Report::_number);
-    if (report == reports.end()) { // sent twice at once, and taken by now
+    if (report == reports.end()) { // the same report was sent twice, and the first answer has removed it
         QirelResponse answer;
         answer._statusCode = StatusCodes::SUCCESS;
         return listener(answer);
@@ -277,8 +282,8 @@ void Outbox::Send(const Held& held, Listener listener)
         SendTimed(*report, held, listener);
 }
 
-/// The school adds minutes up, so they mustn't arrive twice. It also says how much time is left: if an answer got lost,
-/// that shows whether the minutes were counted.
+/// Sends a report that contains playing time. The school must not count this time twice, so the app first asks how much
+/// time the child has left. If the answer has changed since the last attempt, the school has already counted the time.
 void Outbox::SendTimed(const Report& report, const Held& held, const Listener& listener)
 {
     const RequestMessage question = RequestBuilder(RequestType::GET, report._timePath).Build();
@@ -295,7 +300,7 @@ void Outbox::SendTimed(const Report& report, const Held& held, const Listener& l
         }
         Store(reports);
         const auto next = std::ranges::find(reports, *held, &Report::_number);
-        if (next == reports.end()) // it was sent twice at once
+        if (next == reports.end()) // another answer has removed the report, so Send() reports success
             return Send(held, listener);
         Post(*next, held, listener);
     };
@@ -306,13 +311,14 @@ void Outbox::Post(const Report& report, const Held& held, const Listener& listen
 {
     RequestMessage request = RequestBuilder(report._type, report._path).AddBody(report.BodyToSend()).Build();
     request._isReport = true;
-    const bool wasTold = Report::NoteTimeTold(*held, true); // the app may end, or the child leave, before an answer
+    const bool wasTold = Report::NoteTimeTold(*held, true); // stored now, as the app may end before the answer comes
     const auto hear = [held, listener, wasTold, account = report._account](QirelResponse& answer) {
         if (IsTaken(answer)) {
             Reports reports = Load();
             std::erase_if(reports, [&](const Report& each) { return each._number == *held; });
             Store(reports);
-            if (account != AccountNow()) // the child has signed out; its authorization was kept only for this
+            // If the child has signed out, its authorization must not stay on the disk.
+            if (account != AccountNow())
                 WipeTracesOfSettings();
         } else if (IsErrorNone(answer._errorType) || !answer._wasSent)
             Report::NoteTimeTold(*held, wasTold);

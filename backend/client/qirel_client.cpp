@@ -99,7 +99,7 @@ const std::string& QirelClient::_bucketUrl()
     return _activeBucketUrl;
 }
 
-/// The first of these parts that occurs anywhere in an address tells whose bucket it names.
+/// Finds out which build type's bucket an address belongs to. The first of `signs` that occurs in the address decides.
 static BuildType BucketNamedIn(std::string_view url)
 {
     constexpr struct {
@@ -181,7 +181,8 @@ static HttpRequest ToHttp(const RequestMessage& request)
     return http;
 }
 
-/// Whether something in front of the school has rejected the request. After other errors, the school may have it.
+/// Returns true if the status means that the school hasn't handled the request. After any other error, the school may
+/// have handled it.
 static bool IsTurnedAway(int status)
 {
     constexpr int Unavailable = 503;
@@ -264,7 +265,7 @@ void QirelClient::Exchange(RequestMessage request, Function<void(QirelResponse&)
     _requests.push_back(sent);
 
     HttpRequest http = ToHttp(*sent);
-    if (sent->_isLasting && LastAnswers::Has(*sent)) // nobody has to wait long for what can be shown anyway
+    if (sent->_isLasting && LastAnswers::Has(*sent)) // if this takes long, the app shows the last answer
         http._longestSilence = 20;
     const int64_t account = SignedInAccount();
     Http::Send(this, std::move(http), [this, sent, listener, canSignInAgain, account](HttpAnswer& answer) {
@@ -334,7 +335,7 @@ bool ReadEntity(const Kind& kind, void* entity, QirelResponse& response)
     }
     LogError("{}: {}", request, isRead ? "nothing of it can be read" : error);
     response._statusCode = StatusCodes::SOMETHING_WENT_WRONG;
-    if (!isNew) // this was the kept answer already, so there is none to fall back on
+    if (!isNew) // this answer already came from LastAnswers, so there is no other
         return false;
     response._errorType = ErrorType::HttpError;
     if (isLasting)

@@ -32,8 +32,9 @@ void EnvironmentServiceImpl::RemoteConfigAvailability(int status)
     _configService->Initialize();
 }
 
-/// Reads the number of a build type; anything else means Production. If the configuration couldn't be fetched, the last
-/// type stays: a change to another school would sign the child out.
+/// Returns the build type, which decides which of the school's servers the app uses. `text` is its number; any other
+/// text means Production. If `text` is empty, the configuration couldn't be fetched. The app then keeps the last type,
+/// because a change of servers would sign the child out.
 static BuildType ReadBuildType(const std::string& text, BuildType last)
 {
     if (text.empty())

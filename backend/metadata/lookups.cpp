@@ -56,14 +56,15 @@ TemplateInputs* MetadataServiceImpl::Inputs(ContentType type, TemplateInputs* (*
     std::string error;
     if (!inputs->Read(text, &error)) {
         LogError("{}: {}", name, error);
-        // If the file is undamaged, it isn't replaced: then the caller has asked for the wrong type of record.
+        // If the file is valid, the caller has asked for the wrong type of record. Only a broken file is restored.
         if (IsValid(name, text) || !(inputs.reset(make()), inputs->Read(Restore(name), nullptr)))
             return nullptr;
     }
     return (_templateCache[type] = std::move(inputs)).get();
 }
 
-/// The school has two numbers for each child; this request needs the profile's own.
+/// Returns the child's number for the request in GetTemplateMetadata(): the profile's `_id` or, if that isn't a number,
+/// the student number.
 static int64_t NumberOf(const Profile& profile)
 {
     int64_t number = 0;

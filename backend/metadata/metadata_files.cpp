@@ -46,7 +46,7 @@ void MetadataFiles::CopyMissing()
             CopyPacked(name);
 }
 
-// ---- what they may contain ----
+// ---- checking the files ----
 
 template <class T>
 static bool Holds(std::string_view text, std::string* error)
@@ -74,7 +74,8 @@ bool MetadataFiles::HoldsItsRecords(std::string_view name, std::string_view text
             return kind._holds(text, error);
     if (const auto make = TemplateInputs::MakerOf(TypeOfInputs(name)))
         return std::unique_ptr<TemplateInputs>(make())->Read(text, error);
-    return Holds<TextMap<BaseTemplate>>(text, error); // what all inputs have in common
+    // This program doesn't contain the template, so only the members that all inputs have can be checked.
+    return Holds<TextMap<BaseTemplate>>(text, error);
 }
 
 bool MetadataFiles::IsValid(std::string_view name, std::string_view text)
@@ -101,7 +102,7 @@ std::string MetadataFiles::Restore(std::string_view name)
     std::string text = CopyPacked(name);
     if (name == FILE_CONFIG)
         return text;
-    // The school has a newer file: let the next start fetch it.
+    // The packed file may be old. Version 0 makes the next start of the app fetch the school's file.
     auto config = Read<TemplateConfig>(FILE_CONFIG);
     config.SetVersion(name, 0);
     Write(FILE_CONFIG, ToJson(config));

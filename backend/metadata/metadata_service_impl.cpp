@@ -46,8 +46,8 @@ void MetadataServiceImpl::CheckAndProceed(MetadataDownloadStatus done)
         _initializationEvent.Raise();
 }
 
-/// Lists and files are fetched side by side and may fail together, but there is only one popup: its button answers for
-/// all of them.
+/// Tells the user in a popup that a download has failed. Several downloads can fail at the same time, but there is only
+/// one popup. The button that the user presses therefore counts for all failed downloads.
 void MetadataServiceImpl::Complain(const char* messageKey, Answers answers)
 {
     _complaints.push_back(std::move(answers));
@@ -93,7 +93,7 @@ void MetadataServiceImpl::DownloadMetadataFromServer(const char* file, RequestFo
             if (const auto service = self.lock())
                 (service.get()->*next)();
         };
-        if (IsErrorNetwork(answer._errorType)) // the internet can be reached, so it is the school that can't
+        if (IsErrorNetwork(answer._errorType)) // the user can try again, or go on with the old list
             return AppCalls::Call(AppCalls::ShowFailure, answer._errorType, "", again, goOnWithOldList);
         service->Complain("KEY_FAILED_API_CALL_MSG", {again, goOnWithOldList});
         Statistics().ReportEventError(AnalyticParam::DATA_ISSUE);
@@ -113,7 +113,8 @@ void MetadataServiceImpl::HandleContent()
 {
     _contentMetadataMap.clear();
     ReadContentMetadata();
-    // A lambda, not the function's address: WebAssembly's linker needs the whole return type, which only a call makes.
+    // Don't pass the function's address instead of this lambda. WebAssembly's linker needs the complete return type,
+    // and the compiler only works that out where the function is called.
     const auto request = [] { return Requests::Content::GetContentMetadata(); };
     DownloadMetadataFromServer(FILE_CONTENT_METADATA, +request, &MetadataServiceImpl::ContentHasCome);
     _context->Start(DownloadTemplatesMetadata());
@@ -149,7 +150,8 @@ void MetadataServiceImpl::LearnAbout(const std::vector<std::string>& contentIds,
         _context->Start(FetchNews());
 }
 
-/// The list is fetched last, so that all content in it can be played.
+/// Fetches the list of contents. FetchNews() calls this after it has updated the files that the contents need, so that
+/// everything on the new list can be played.
 void MetadataServiceImpl::FetchNewContents(std::vector<Action> learned)
 {
     Backend::Dispatch(Requests::Content::GetContentMetadata(),

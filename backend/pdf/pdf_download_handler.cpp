@@ -19,7 +19,7 @@ void PdfDownloadHandler::OnStart() { GetPdf(QirelClient::GetBucketUrl(BuildType:
 
 bool PdfDownloadHandler::IsValid(std::string_view address) { return strcasestr(std::string(address).c_str(), ".pdf"); }
 
-/// ".PDF" and ".pdf" are the same.
+/// Returns the path of the PDF on the device. It ends in ".pdf", even if the address ends in ".PDF".
 static std::string PathOf(std::string_view address)
 {
     const std::string_view name = address.substr(address.rfind('/') + 1);
@@ -36,7 +36,7 @@ void PdfDownloadHandler::GetPdf(const std::string& address, Function<void(bool)>
 
     HttpRequest pdf{._address = address, ._mostBytes = MostBytes::OfPapers};
     Http::Send(this, std::move(pdf), [path, listener](HttpAnswer& answer) {
-        // Otherwise an error page would be shown as the worksheet for ever.
+        // The answer may be an error page. Don't store that as a PDF: a stored file is never fetched again.
         const bool isPdf =
             answer.IsGood() && std::string_view(answer._body).substr(0, 1024).find("%PDF-") != std::string_view::npos;
         const bool isHere = isPdf && Files::Write(path, answer._body);

@@ -37,7 +37,8 @@ struct Feedback {
 
 }
 
-/// Only "finished" is a result that must reach the school. "Started" must not arrive after it.
+/// Marks the request as a report if the status is FINISHED. The app sends a report again until the school accepts it.
+/// STARTED is never sent again, because it could then arrive after FINISHED.
 static RequestMessage ReportIfDone(BackendResponse::DeliverableStatus status, RequestMessage request)
 {
     return status == BackendResponse::DeliverableStatus::FINISHED ? Report(std::move(request)) : request;
@@ -99,9 +100,8 @@ RequestFor<DeliverableEntity> Lessons::GetNormalDeliverableActivities(Id student
     std::vector<std::string> leftOut;
     if (!FromJsonLeniently(lesson._payload._text, payload, leftOut))
         payload = {};
-    const ContentMetadata* content = lesson._contentMetadata();
-    const std::string& id =
-        content ? content->_id : lesson._contentId; // also for content that the app doesn't know yet
+    const ContentMetadata* content = lesson._contentMetadata(); // null if the app doesn't know this content yet
+    const std::string& id = content ? content->_id : lesson._contentId;
     return Get("lesson/" + Part(id) + "/contents?studentId=" + Part(studentId) +
                "&deliverableId=" + Part(payload._deliverableId) + "&type=" + Part(payload._type));
 }

@@ -77,6 +77,7 @@ void LoginServiceImpl::OnSignedInAgain(const ResponseMessage<LoginInfo>& answer,
     for (const auto& then : std::exchange(_waiting, {}))
         then(isSignedIn);
     const bool isHeard = StatusCodes::VerdictOf(answer._statusCode) != StatusCodes::Verdict::Failed;
-    if (isStillHere && isHeard && !answer.IsGood()) // refused for good: signing in fails next time, too
+    // The school has refused this sign-in, and would refuse it again. Tell the listeners, as after any other sign-in.
+    if (isStillHere && isHeard && !answer.IsGood())
         _userLoginListener.Raise(true, &answer, ErrorType::None);
 }

@@ -19,13 +19,13 @@ void StudentServiceImpl::GetGRDeliverableContents(int64_t studentId, const Deliv
 namespace {
 
 struct ItemDone {
-    OpaqueJson _payload; // the school's own note on this item of this child
+    OpaqueJson _payload; // made by the school; identifies the child and the item
     DESCRIBE_RECORD(ItemDone, _payload)
 };
 
 }
 
-/// Marks as done what the child has finished, although the school hasn't heard of it yet.
+/// Marks an item as completed if the outbox still contains the report that the child has finished this item.
 static void CountWhatWaits(std::vector<DeliverableContent>& contents)
 {
     for (const char* path : {"lesson-content-student-status/", "student/guided-reading/content-status"})

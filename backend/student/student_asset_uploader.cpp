@@ -8,7 +8,8 @@
 
 COMPONENT(StudentAssetUploader);
 
-/// The content tester has no signed-in child, but may have a student number of its own.
+/// Returns the student number of the signed-in child. In the content tester, a tool in which no child signs in, returns
+/// the number that the file of servers sets for this tool.
 static int64_t StudentId()
 {
     const std::optional<Profile>& student = School()._currentStudent;
@@ -44,7 +45,7 @@ void StudentAssetUploader::PostSignUploadResponse(const ResponseMessage<SignUplo
     upload._address = response._entity->_signedUrl;
     upload._method = "PUT";
     upload._bodyFile = _filePath;
-    upload._longestSilence = 30; // the screen is locked while the child waits
+    upload._longestSilence = 30; // seconds; the child can't do anything else during the upload
     Http::Send(this, std::move(upload),
                [this](HttpAnswer& answer) { answer.IsGood() ? Report(ErrorType::None) : Failed(); });
 }

@@ -56,7 +56,7 @@ TEST_F(CacheTest, ARefusedAnswerIsHeardButNotKept)
     EXPECT_EQ(Ask(ResolutionMode::MemoryIfNoNetwork, "d"), "b done ");
 }
 
-/// A request straight to the school that notes each answer in `heard`.
+/// Returns a request that always goes to the school. Each answer adds "answer " to `heard`.
 template <class T>
 static PromiseInput<T> Wish(RequestFor<T> request, std::string& heard)
 {

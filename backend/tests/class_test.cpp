@@ -86,7 +86,7 @@ protected:
         return found;
     }
 
-    /// Continues a lesson, book or test where it was left, for so many steps.
+    /// Plays the next `steps` items of a lesson or book, or answers the next `steps` questions of a test.
     void Work(const DeliverableDTO& task, Card& card, size_t steps)
     {
         const bool isTest = card.IsLike("Assessment"), isBook = card.IsLike("GRBook");

@@ -245,7 +245,7 @@ TEST_F(ClientTest, Authorization)
     const std::string token = CryptoUtils::Encode({"{\"a\":1}"}, "key");
     EXPECT_EQ(token.substr(0, token.rfind('.')),
               "eyJhbGciOiJIUzUxMiIsInR5cCI6IkpXVCIsImtpZCI6MH0.eyJEYXRhIjp7ImEiOjF9fQ");
-    EXPECT_EQ(token.size() - token.rfind('.'), 87u); // 64 bytes
+    EXPECT_EQ(token.size() - token.rfind('.'), 87u); // a dot, then 64 bytes in Base64
     EXPECT_NE(CryptoUtils::JWTEncrypt({"{\"a\":1}"}), token) << "the app's own key signs it";
 }
 

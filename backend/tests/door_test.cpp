@@ -111,7 +111,7 @@ protected:
                     Ask(path);
                 else if (route._method == "PUT")
                     ExpectNoSecret(path, _client.Put(path, body, "application/json"));
-                else if (!route._path.starts_with("student-login")) // it only takes a code
+                else if (!route._path.starts_with("student-login")) // signing in needs a code, not a child's id
                     ExpectNoSecret(path, _client.Post(path, body, "application/json"));
             }
     }

@@ -76,7 +76,7 @@ protected:
             (popup->*button)();
     }
 
-    /// These numbers are higher than any version that comes with the app.
+    /// The school's list of versions. Only Audibles, Feedbacks and Dash are newer than the files in the app.
     static constexpr const char* Versions =
         R"({"_standaloneJsonVersionMap": {"Audibles": 2000001003, "Feedbacks": 2000001002},
         "_templatesJsonVersionMap": {"Dash": 2000001005, "MCQ": 1, "Sorting": 0, "Unheard": 9},
@@ -208,7 +208,7 @@ TEST_F(MetadataTest, WithoutAVersionFileTheAppGoesOnWithWhatItHas)
         UIManager::DestroyAllUIs();
     }
 
-    // The cable is pulled in the middle of it: no failure is shown.
+    // If the network fails while the app fetches the list of versions, the app shows no failure.
     Begin();
     _door.Spoil(school::Fault::Silent, "TemplatesConfigV2");
     _service->Initialize(*_client);
@@ -253,7 +253,7 @@ TEST_F(MetadataTest, AnAppThatHasAListGoesOnWithItIfTheSchoolFails)
     }
 }
 
-/// What is published while the app is open.
+/// The school may publish new content while the app is open. LearnAbout() then fetches what the app needs to play it.
 TEST_F(MetadataTest, LearnsAboutWhatItDoesNotKnow)
 {
     Publish("TemplatesConfigV2", Versions);

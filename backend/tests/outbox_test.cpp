@@ -88,7 +88,8 @@ TEST_F(OutboxTest, AFailedReportIsSentForItsOwnChildBeforeTheNextRequest)
     }
 }
 
-/// The gateway doesn't know the child any more, and nobody is there to sign in again.
+/// The gateway, a server in front of the school, no longer knows the child. The report has to wait until the child
+/// signs in again.
 TEST_F(OutboxTest, AReportThatAGatewayRefusesIsKeptWhileNobodyIsSignedIn)
 {
     _door.Spoil(Fault::Stranger, "game-progress", 3);
@@ -190,7 +191,8 @@ TEST_F(OutboxTest, EachReportGoesToItsOwnChildWhoeverSignsInNext)
     EXPECT_EQ(_client->_outbox.Bodies("play/").size(), 0u);
 }
 
-/// Otherwise a report that always fails would be sent every minute for ever. With another child it may succeed.
+/// The outbox waits longer after each failure, so that a report that always fails isn't sent every minute for ever.
+/// When another child has signed in, the outbox doesn't wait: the report may succeed now.
 TEST_F(OutboxTest, ABrokenSchoolIsAskedMoreAndMoreRarely)
 {
     _door.Spoil(Fault::Page, "game-progress", 8);
@@ -208,7 +210,8 @@ TEST_F(OutboxTest, ABrokenSchoolIsAskedMoreAndMoreRarely)
     EXPECT_EQ(Kept()._coins, 9);
 }
 
-/// The school refuses the question if it doesn't know the child any more, for example.
+/// Before the outbox sends minutes, it asks the school how much playing time the child has left. The school may refuse
+/// to answer, for example because it no longer knows the child.
 TEST_F(OutboxTest, ARefusedQuestionAboutTheTimeDoesntKeepAReportForEver)
 {
     _door.Say("screen-time", R"({"_statusCode":222})");
@@ -232,7 +235,8 @@ TEST_F(OutboxTest, ASilentLineHoldsNobodyUpForLong)
     EXPECT_TRUE(isAnswered);
 }
 
-/// The school adds minutes up. Whether an answer got lost on its way or the report itself, they count once.
+/// When the connection breaks, either the report or the school's answer may be lost. In both cases, the school must
+/// count the minutes exactly once.
 TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
 {
     int64_t minutes = 0;
@@ -256,7 +260,8 @@ TEST_F(OutboxTest, MinutesComeOnceWhateverGetsLost)
     }
 }
 
-/// The school doesn't tell how much time it has counted for an assessment.
+/// The app can't ask the school how much time it has counted for an assessment. If the answer to a report was lost, the
+/// app therefore sends the report again without the time.
 TEST_F(OutboxTest, SecondsOfATestComeOnceAlthoughItsAnswersGetLost)
 {
     using enum BackendResponse::DeliverableStatus;

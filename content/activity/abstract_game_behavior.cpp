@@ -47,7 +47,8 @@ void GameActivity::LoadBundle()
                                                        While(this, make));
 }
 
-/// Hides the backgrounds of this template and of a host around it: the world is drawn behind all layers.
+/// Hides the game's background layer, which would cover the game's world. If the game is inside another activity, hides
+/// that activity's background layer, too.
 void GameActivity::HideBackgrounds()
 {
     for (const Object* around = &Owner(); around; around = around->Parent())
@@ -57,7 +58,8 @@ void GameActivity::HideBackgrounds()
         }
 }
 
-/// Lets the camera draw the world into a picture. In a window, the film or book would hide the world itself.
+/// Lets the camera draw the game's world into a picture. This is for games that an interactive film or book opens in a
+/// window: the film or book covers the world itself, so the window shows the picture.
 void GameActivity::ShowWorldInWindow()
 {
     Camera* camera = Camera::Main();

@@ -104,12 +104,13 @@ Routine LessonActivity::PlayPages(int firstNumber)
 {
     _firstPageNumber = firstNumber;
     for (int index = 0; index < Progress().TotalPages; ++index) {
-        Progress().ActivePage = index; // instructions and questions always count from 0
+        Progress().ActivePage = index; // UpdateUI() finds the instruction and the question by this index
         UpdateUI();
         Progress().ActivePage = firstNumber + index;
         SetUIInteractivity(true);
         _isPageClosed = false;
-        if (!co_await Tried(PlayPage()) && !_isPageClosed) // once it is closed, only the praise is missing
+        // A failure after ClosePage() does no harm: the child has already given the page's last answer.
+        if (!co_await Tried(PlayPage()) && !_isPageClosed)
             co_return OnRoutineFailed();
     }
     ShowResult();

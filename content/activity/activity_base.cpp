@@ -27,7 +27,7 @@ ActivityBase::~ActivityBase() = default;
 void ActivityBase::OnCreate()
 {
     Input::AllowSeveralTouches(false);
-    if (!ThemeBehavior::Instance) // an embedded activity shares its host's
+    if (!ThemeBehavior::Instance) // an activity inside another activity uses the outer one's ThemeBehavior
         Owner().Add<ThemeBehavior>();
     if (AudioManager* audio = AudioManager::instance())
         audio->StopMusic();
@@ -127,12 +127,13 @@ void ActivityBase::ShowDownloadProgress(int files)
     if (!_activityDownloadProgress)
         return;
     _activityDownloadProgress->Initialize(files);
-    if (!Header && _configParams.IsHeaderAllowed()) { // a book's own Back button only comes with its pages
+    // Books have no header, and their own Back button only appears with the first page.
+    if (!Header && _configParams.IsHeaderAllowed()) {
         Object& back = Copy(*Packed("Kit/BackButton"), &_activityDownloadProgress->Owner());
         back.Get<Button>()->_click.Add(this, [this] { Quit(); });
         back.Add<BackKey>();
     }
-    // The header stays in front, so that a child can leave. A host's header is in front of all these layers anyway.
+    // Draw the download progress behind the header, so that the child can still tap Back.
     if (Header && _configParams.canvases) {
         Object& cover = _activityDownloadProgress->Owner();
         Canvas& lifted = cover.Get<Canvas>() ? *cover.Get<Canvas>() : cover.Add<Canvas>();
@@ -168,7 +169,8 @@ void ActivityBase::OnAssetsResolved(bool success, ErrorType errorType)
         LogCaught();
         return OnRoutineFailed();
     }
-    if (_progressListener) // the activity around a question reminds the child itself
+    // A question inside another activity has no _progressListener. There, the outer activity has the Reminder.
+    if (_progressListener)
         Owner().Add<Reminder>();
     After(1, [this] {
         OnLoaded.Raise();
@@ -221,7 +223,7 @@ void ActivityBase::NoteDone()
     _templateProgress.PlayStatus = GameplayProgress::Complete;
     OnAnswered.Raise();
     const bool isInWindow = _configParams.learningType == LearningType::EMBEDDED_ACTIVITY; // opened by a book or film
-    if (_progressListener && !isInWindow) // else this activity is only a part of the content
+    if (_progressListener && !isInWindow) // this activity is the whole content, not a part of it
         ContentPlayer::ItemDone.Raise();
 }
 

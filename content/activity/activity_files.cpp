@@ -66,8 +66,8 @@ void ActivityBase::PlayAudioFromURL(std::string_view audioUrl, Action callback)
 {
     if (IsSpeaking())
         return;
-    // Only the callback holds `voice`, so _voice expires when the voice has ended, or was cut off and its callback
-    // dropped.
+    // IsSpeaking() is true while `voice` exists. The callback below owns `voice`, and lets go of it when the sound has
+    // ended or is cut off.
     auto voice = std::make_shared<char>();
     _voice = voice;
     auto ended = [voice = std::move(voice), callback]() mutable {

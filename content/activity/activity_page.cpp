@@ -140,7 +140,7 @@ void ActivityBase::SetUIInteractivity(bool value)
     if (_touchShield && value)
         _touchShield->Destroy();
     if (!_touchShield && !value && _configParams.learningType != LearningType::ACTIVITY)
-        _touchShield = &TouchShield::PutOver(Owner()); // or touches would reach its host below
+        _touchShield = &TouchShield::PutOver(Owner()); // or touches would reach the activity around this question
     for (const Ref<IActivityOption>& option : _activityOptions)
         if (option)
             option->SetInteractivity(value);

@@ -29,7 +29,7 @@ void QuestionText::OnSoundButtonClick()
         VoiceOverHandler::instance()->PlayVO(_activityInstruction.audioUrl());
 }
 
-// ---- without being asked ----
+// ---- speaking without a tap on the button ----
 
 static bool IsAnotherVoiceHeard()
 {
@@ -66,7 +66,8 @@ static Routine WaitAndSay(Component& card, Action say)
     static uint32_t latest = 0;
     const uint32_t own = ++latest;
     co_await Until([] { return !QuestionText::IsOneSpeaking(); });
-    if (own == latest && CanvasGroup::TakesTouches(card.Owner())) // else the child has tapped another, or answered
+    // Says nothing if the child has tapped another card meanwhile, or has answered the question.
+    if (own == latest && CanvasGroup::TakesTouches(card.Owner()))
         say();
 }
 

@@ -40,7 +40,8 @@ void ListeningOverlay::OnLateFrame()
         _hand->SetShown(play && !play->Value());
     if (_hand && play)
         _hand->SetWorldPosition(play->Owner().WorldPosition());
-    // The player frees its handle at every pause and reset, but the child mustn't skip what it hasn't heard yet.
+    // The child mustn't skip any of the recording the first time. But the audio player makes its slider usable at every
+    // pause and reset, so this disables the slider again.
     if (header && !_isHeard)
         _header->Do(HudCommand::DISABLE_SLIDER_HANDLE);
     if (header && !_isHeard && Get<Speaker>())

@@ -40,7 +40,7 @@ void ActivityDownloadProgress::Reset()
 void ActivityDownloadProgress::Count()
 {
     if (float(_downloadedFiles) >= _progressSlider->Highest())
-        return; // full, unless another attempt begins
+        return; // the bar is full, and stays full until Reset()
     ++_downloadedFiles;
     _slide.Stop();
     _slide = Tween::Value(*this, _progressSlider->Value(), float(_downloadedFiles), 0.3f,

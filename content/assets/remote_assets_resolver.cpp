@@ -7,8 +7,8 @@
 #include "core/pictures/texture_promise_resolver.h"
 #include "core/vocabulary/error_temporary.h"
 
-/// One attempt to fetch everything. It ends if there is no network, with the next attempt, and with the resolver; any
-/// later answer is ignored.
+/// One attempt to fetch everything. It ends when each file has arrived or failed, or as soon as the network fails. A
+/// new attempt replaces it. Answers that arrive after its end are ignored.
 struct RemoteAssetsResolver::Run {
     RemoteAssetsResolver& _resolver;
     Callback _callback;

@@ -151,7 +151,7 @@ TEST_F(RemoteAssetsTest, AnswersOnceWhenEverythingIsThere)
     EXPECT_EQ(slider.Value(), 0);
     Run([this] { return !_heard.empty(); });
     EXPECT_EQ(_heard, "all ");
-    EXPECT_EQ(files.AssetsCount(), 2); // the bundle can be asked for again
+    EXPECT_EQ(files.AssetsCount(), 2); // sound and picture; the bundle's name is forgotten after a success
     Run([&] { return slider.Value() == 3; });
 }
 

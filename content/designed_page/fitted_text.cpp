@@ -56,8 +56,10 @@ void FittedTextRow::AddCharacter(std::u16string characters, int childPosition)
     unit.Show();
     RtlText& text = *TxtsList.emplace_back(unit.Get<RtlText>());
     text.SetText(Utf8(characters));
+    // An Arabic text mirrors its brackets. If this is a bracket, it has been mirrored twice: in its word, and now
+    // alone. Mirroring it once more makes it right.
     if (characters.size() == 1 && characters != u" ")
-        text.SetText(text.GetText()); // undoes the second mirroring of a bracket, which was mirrored with its word
+        text.SetText(text.GetText());
 }
 
 float FittedTextRow::OccupiedWidth() const

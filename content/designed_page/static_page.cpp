@@ -5,14 +5,15 @@
 
 COMPONENT(StaticPage);
 
-/// Makes the record the kind that its elementType names, in case its "$type" named another one.
+/// Each elementType has its own class of record. If the "$type" in the data named another class, this function replaces
+/// the record by one of the right class.
 static void GiveItsKind(StaticPageData::Element& record)
 {
     StaticPageData::Element named = StaticPageData::CreateElementData(record->elementType);
     const BaseElementData &is = *record, &shouldBe = *named;
     record->elementType = named->elementType;
     if (typeid(is) != typeid(shouldBe)) {
-        *named = *record; // what all kinds have
+        *named = *record; // copies only the members of the base class
         record = std::move(named);
     }
 }
@@ -34,7 +35,7 @@ void StaticPage::Populate(const StaticPageData& data)
 void StaticPage::PopulateInPlace(StaticPageData& data)
 {
     OnPopulateBegin.Raise(data);
-    _awaited = 1; // the page itself, which may have no elements
+    _awaited = 1; // counts the page itself, so that OnLoaded isn't raised before all elements have been made
     for (StaticPageData::Element& record : data.pageElements) {
         if (!record)
             continue;

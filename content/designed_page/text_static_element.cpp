@@ -78,7 +78,8 @@ void TextStaticElement::UpdateTextRange(const TextRange& range)
     const std::optional<Colour> colour = HtmlColour(range.hexColor.value_or(""));
     ApplyActionToRange(PlaceOf(range.startIndex), PlaceOf(range.endIndex), [&](RtlText& unit) {
         if (colour)
-            for (Object* part : {&unit.Owner(), &unit.Owner().Child(0), &unit.Owner().Child(1)}) // and its two bars
+            // The two child objects are the lines that underline the letter and strike it through.
+            for (Object* part : {&unit.Owner(), &unit.Owner().Child(0), &unit.Owner().Child(1)})
                 part->Get<Graphic>()->SetTint(*colour);
         if (range.fontSize > 0)
             unit.SetSize(float(range.fontSize));

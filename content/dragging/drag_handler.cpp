@@ -44,7 +44,7 @@ void DragHandler::ResetPosition()
         _clone->Destroy();
     } else
         Owner().SetIndex(_initialIndex);
-    Owner().SetSize(_initialSize); // if it fills its parent, it has grown with the drag zone
+    Owner().SetSize(_initialSize); // the change of parent resizes an object that fills its parent
     Owner().SetPosition(_initialPosition);
     Owner().SetScale(_initialScale);
 }
@@ -61,7 +61,8 @@ void DragHandler::HearDragBegin(const PointerEvent&)
     OnDragBegin.Raise(*this);
     _beingDragged = true;
     _aim.Take(Owner(), !_wayBack.IsRunning());
-    if (!_wayBack.IsRunning()) { // else it belongs where it was gliding to
+    // If the child catches the object while it glides back, its old place remains the place to return to.
+    if (!_wayBack.IsRunning()) {
         _defaultParent = Owner().Parent();
         _initialPosition = Owner().Position();
         _initialScale = Owner().Scale();
@@ -102,8 +103,8 @@ static bool IsOnPlace(const Object* under)
     return under;
 }
 
-/// What the object was dropped on, or the place that was meant close by. An object that moves along one axis meets
-/// every place on its way, so it is never dropped beside one.
+/// Returns what the child dropped the object on. With DragType::FREE, this can also be a place just beside the finger:
+/// see DropAim. An object that only moves along a line needs no such help, as the line leads over the places.
 Object* DragHandler::Under(const PointerEvent& drop) const
 {
     Object* under = drop._over.Get();
@@ -128,7 +129,7 @@ void DragHandler::HearDragEnd(const PointerEvent& event)
     }
     if (!floats && !IsOnPlace(over))
         TapsInVain::NoteInVain();
-    SetInteractivity(true, 1); // floating ones can be taken again, too
+    SetInteractivity(true, 1); // the child can drag the object again, also with the FLOAT types
 }
 
 /// Ends the drag: when the app comes back, nobody knows where the finger is.

@@ -223,7 +223,7 @@ TEST_F(Dragging, ACardDroppedBesideAPlaceGoesThereIfNothingElseCanBeMeant)
     Object& close = Element("Close", {300, 340, 100, 100});     // near the card's home
     Object& behind = Element("Behind", {150, 1400, 100, 100});
     full.Get<Image>()->_takesTouches = false;
-    _slot.SetScale(1.003f); // so that its rim isn't at whole numbers
+    _slot.SetScale(1.003f); // puts its edges between whole numbers, which must work as well
     std::string got;
     for (Object* place : {&_slot, &other, &full, &close, &behind}) {
         place->SetTag("DropTarget");

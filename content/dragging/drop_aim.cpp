@@ -39,8 +39,8 @@ void DropAim::Take(const Object& thing, bool isAtHome)
 float DropAim::FromHome(Point finger) const { return Distance(Nearest(_lowest, _highest, finger), finger); }
 void DropAim::Follow(Point finger) { _farthest = std::max(_farthest, FromHome(finger)); }
 
-/// Whether this place lies farther along the finger's way: the child may have lost the card before it got there. A
-/// place that is full already never counts.
+/// Returns true if this place lies farther on in the direction of the drag. The child may then have let go of the card
+/// too early. Returns false if the place is full.
 bool DropAim::LeadsTo(const Object& place, Point finger) const
 {
     constexpr float Crooked = 0.07f; // no hand goes quite straight

@@ -57,7 +57,8 @@ void TDrag::HearDragBegin(const PointerEvent&)
     _aim.Take(Owner(), !_wayBack.IsRunning());
     if (_stopClone) {
         clone = &Owner();
-        if (!_wayBack.IsRunning()) { // else it belongs where it was gliding to
+        // If the child catches the object while it glides back, its old place remains the place to return to.
+        if (!_wayBack.IsRunning()) {
             _defaultParent = Owner().Parent();
             _initialPosition = Owner().Position();
             _initialScale = Owner().Scale();
@@ -148,5 +149,5 @@ void TDrag::OnPause()
     Pointers::CancelAll();
 }
 
-/// Ends the drag. Otherwise nothing in the app could be dragged any more.
+/// Ends the drag. If _dragging stayed set, no TDrag in the app could be dragged any more.
 void TDrag::OnDisable() { GiveUp(); }

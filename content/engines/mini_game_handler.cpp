@@ -17,7 +17,7 @@ static Object* MiniGameEngineAction(const ContentPlayer::EngineTask& task)
     if (!handler || !task._contentObject)
         return nullptr;
     GamePlayParams start = task._paramsForGame.value_or(GamePlayParams());
-    if (start._contentId.empty()) // in a lesson: the game stores the child's progress under this id
+    if (start._contentId.empty()) // lessons leave the id empty, but the game stores the child's progress under it
         start._contentId = task._metadata._id;
     handler->StartGame(*task._contentObject, &start, task.Outcome());
     return &handler->Owner();
@@ -48,7 +48,7 @@ void MiniGameHandler::StartGame(Object& gameObject, const GamePlayParams* inputP
         game->Load();
 }
 
-/// Lets the time run again, too: the game's own pause button may have stopped it since the game ended.
+/// Also lets game time run again, because the game's own pause button may have stopped it.
 void MiniGameHandler::RemoveGame()
 {
     if (_loadedPrefab)
@@ -85,7 +85,7 @@ void MiniGameHandler::KeepResult(int coins, int level)
         ResultKept.Raise(_best);
 }
 
-/// Only the first outcome counts.
+/// The game then counts as completed, even if GameQuitted() is called afterwards.
 void MiniGameHandler::GameFinished(const GamePlayParams& parameters)
 {
     KeepResult(parameters._coinsCollected, parameters._currentLevel);
@@ -115,7 +115,8 @@ void MiniGameHandler::OnDisable()
     Report();
 }
 
-/// Removes the game first, as it could stop the time once more. Its scene stays until the school has answered.
+/// Removes the game first, because the scene stays open until the result has been sent to the school's server. Until
+/// then, the game could stop game time again.
 void MiniGameHandler::Report()
 {
     RemoveGame();

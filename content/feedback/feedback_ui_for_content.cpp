@@ -36,7 +36,7 @@ Routine FeedbackUIForContent::Say(std::string voice, Action then)
     constexpr float timeToRead = 3;
     if (voice.empty())
         co_await Seconds(timeToRead);
-    else // also goes on when another voice cuts this one off
+    else // waits until the voice has ended, or another voice has cut it off
         co_await Done([voice](Action ended) { VoiceOverHandler::instance()->PlayVO(voice, std::move(ended)); });
     RunAndClose(then);
 }

@@ -19,7 +19,7 @@ void ReadingPopup::Populate(const ActivityInstruction& activityInstruction)
     ClearAll();
     _readingInstruction = activityInstruction;
     _soundButton->SetShown(!activityInstruction.fileName.empty());
-    if (activityInstruction.en_text.empty()) { // else it names a picture
+    if (activityInstruction.en_text.empty()) { // otherwise, en_text is the name of a picture file
         Switch(View::Text);
         _readingText->SetText(activityInstruction.ar_text);
         Start(ShowFromTop());
@@ -70,7 +70,8 @@ void ReadingPopup::LoadDocument(const StaticPageData& data)
     _staticDocument->staticPage->Populate(data);
 }
 
-/// Goes on loading in a popup that was closed while it loaded, and is opened again.
+/// If the popup was closed while a document was loading, ShowLoading() was stopped. It has to start again when the
+/// popup is opened again.
 void ReadingPopup::OnEnable()
 {
     if (_loadingProgress->Owner().IsOn())

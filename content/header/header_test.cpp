@@ -12,7 +12,7 @@ namespace {
 
 using enum HudCommand;
 
-/// The five headers as children see them, in the order of the letters below: D I P L G.
+/// Has one header of each kind. The tests call them D, I, P, L and G, after the first letters of their names.
 class Headers : public Touching {
 protected:
     Headers()

@@ -14,7 +14,8 @@ COMPONENT(GenericHudBehavior);
 namespace {
 using Header = DefaultHudBehavior;
 
-// Which kinds of header obey a command. The others only raise OnDoEvent.
+// Groups of header kinds. The table below names the group that obeys each command. In other headers, the command only
+// raises OnDoEvent.
 constexpr unsigned Bit(HudType kind) { return 1u << unsigned(kind); }
 constexpr unsigned Progress = Bit(HudType::PROGRESS_BASE) | Bit(HudType::GENERIC);
 constexpr unsigned Listening = Bit(HudType::LISTENING_BASE) | Bit(HudType::GENERIC);

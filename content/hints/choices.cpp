@@ -8,7 +8,7 @@
 #include <utility>
 
 static constexpr size_t AtMost = 5;  // a child can't remember more
-static constexpr float Header = 230; // height of Back, bars and stars
+static constexpr float Header = 230; // height of the strip at the top, with the Back button and the progress
 
 static bool IsGoal(const Object& thing) { return thing.Tag() == Name("DropTarget"); }
 static bool IsSilent(const Object& thing) { return !(thing.Tag() == Name("Voice")); }
@@ -46,8 +46,9 @@ static std::pair<int, float> PlaceInText(const Object* thing)
     return {-int(at._y / Line), -at._x};
 }
 
-/// Pairs of a card and a place, between which the hand drags. If there is only one place, it drags each card there.
-/// Otherwise it drags one card to every place, so as not to tell which place is right.
+/// Returns what the hint's hand points at, in this order: a card, a place to drop it on, a card, a place, and so on. If
+/// there is only one place, each card is paired with it. Otherwise, the first card is paired with every place, so that
+/// the hint doesn't show which place is right.
 static std::vector<const Object*> WaysBetween(const std::vector<const Object*>& cards,
                                               const std::vector<const Object*>& places)
 {

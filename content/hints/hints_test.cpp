@@ -108,7 +108,7 @@ protected:
     }
     Object& Hand() const { return _manager->Hand()->Owner(); }
     Point At() const { return {Hand().Position()._x, Hand().Position()._y}; }
-    std::vector<float> WayAcross() const // of the hand that points at the choices
+    std::vector<float> WayAcross() const // x of each point that the hand of PointAtChoices() visits
     {
         const HintSequence hints = PointAtChoices(_canvas);
         std::vector<float> way;

@@ -24,8 +24,8 @@ static bool WantsDrag(const Object& thing)
     return thing.Get<HearsDrag>() || thing.Get<BeginsHere>();
 }
 
-/// Whether the touch does nothing. True also for a tap on something to drag or to draw from: such a tap only says its
-/// word.
+/// Returns true if a tap here doesn't help the child on. This includes taps on a card that must be dragged, or on a dot
+/// where a line must be begun, even if the tap says a word.
 static bool IsInVain()
 {
     const Object* touched = Input::UiBelow();
@@ -74,7 +74,7 @@ void Reminder::OnFrame()
     if (Input::Pointer()._wentUp) {
         if (IsReading())
             _taps.Forgive();
-        NoteStep(); // the touch may have led to the next step, but doesn't count there
+        NoteStep(); // if the touch has led to the next step, all counts begin again
     }
     if (!isTouched && _taps.IsLost() && IsWaiting() && !IsReading())
         HelpOn();
@@ -153,9 +153,8 @@ void Reminder::LookAtChild()
     ShowTask();
 }
 
-/// Says and shows the task to a child who only taps in vain. Each touch sends the hand away. It comes back right after
-/// the touch, or when a card that glides home has arrived there. The task is spoken between two words that the child
-/// has tapped, however quickly it taps.
+/// Helps a child who only taps in vain. Every touch hides the hint's hand, so this shows the hand again right after the
+/// touch, or once a card has glided back to its place. The task is spoken as soon as no other voice is heard.
 void Reminder::HelpOn()
 {
     constexpr double UntilItIsBack = 1;
@@ -166,11 +165,11 @@ void Reminder::HelpOn()
     if (DoesAnybodySpeak() || !_taps.IsTime())
         return;
     SayTask();
-    if (!HintManager::IsShowing()) // the last touch was before the child's turn
+    if (!HintManager::IsShowing()) // the hand isn't shown yet if the last touch was more than a second ago
         ShowTask();
 }
 
-/// Stays true until the next touch, as some voices only begin after the tap.
+/// The last tap still counts after the finger has been lifted, because some words are only spoken then.
 bool Reminder::IsSaidInVain() const
 {
     const bool isTapInVain = Input::Pointer()._wentDown ? IsInVain() : _taps.IsTouchInVain();

@@ -4,7 +4,8 @@
 #include "content/inputs/questions_inputs.h"
 #include "content/inputs/reading_books_inputs.h"
 
-/// The record type of each file. A new file from the school replaces the old one only if it can be read as this.
+/// Declares for each template which type of record its file of inputs contains. When the school sends a new file, the
+/// app accepts the file only if it contains records of this type.
 static const bool areDeclared = [] {
     using enum ContentType;
     DeclareInputs<DabitTemplate>(DabIt);

@@ -67,7 +67,7 @@ std::string TaskheelTemplateInput::Fault() const
         if (page._placeHolderForTaskheel.size() != page._positionForTaskheel.size())
             return fmt::format("{} marks have {} places", page._placeHolderForTaskheel.size(),
                                page._positionForTaskheel.size());
-        // Marks beyond these are never asked for.
+        // If there are more marks than letters, the child is never asked for the extra marks.
         const size_t count =
             std::min(page._placeHolderForTaskheel.size(), size_t(LetterCount(page._questionStatement)));
         bool isAsked = false;

@@ -54,4 +54,5 @@ std::string FindWordsPuzzleInput::Fault() const
     return _puzzleInputWords.empty() ? "there are no words" : "";
 }
 
-std::string TracingTemplateInput::Fault() const { return ""; } // the activity skips what has no dots
+/// Never finds a fault: the exercise leaves out strokes without points, and pages without strokes.
+std::string TracingTemplateInput::Fault() const { return ""; }

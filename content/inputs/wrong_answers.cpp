@@ -8,7 +8,7 @@ static bool IsBlank(const AudibleTextInfo& word)
     return word._letters.empty() && (word._imageUrl.empty() || word._imageUrl == AudibleTextInfo::MISSING_IMG_URL);
 }
 
-/// Compares what they show, as two keys may stand for the same word.
+/// Returns true if a child would see the same word for both keys. Two different keys may have the same letters.
 static bool LookAlike(const std::string& one, const std::string& other)
 {
     if (Trimmed(one) == Trimmed(other))

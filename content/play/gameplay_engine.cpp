@@ -79,7 +79,7 @@ Routine GameplayEngine::BeginIfWhole()
         const Ref<Object> halfMade = AppLauncher::runningObject;
         Fail();
         if (halfMade)
-            halfMade->Hide(); // its Back button does nothing any more; a report on being hidden is ignored
+            halfMade->Hide(); // its Back button no longer works after Fail()
         co_return;
     }
     _isWhole = true;

@@ -35,7 +35,7 @@ void QireloraEngine::LoadGameplay()
         });
     GameplayEngine& engine = GetEngine(std::move(item), *Owner().Parent());
     engine._failureListener = While(this, [this] { Fail(); });
-    engine.Load(std::exchange(_playStartListener, nullptr)); // the play begins with its first item
+    engine.Load(std::exchange(_playStartListener, nullptr)); // tells the listener only when the first item starts
 }
 
 void QireloraEngine::OnProgressReceived(GameplayProgress progress, int stars, const GamePlayParams* params)

@@ -133,12 +133,13 @@ void Player::OnContentPlayProgress(GameplayProgress progress, int stars, const G
     _contentPlayProgressEvent.Raise(_request._content, progress, stars, miniGameParameters);
 }
 
-/// Ends the play because the child has been led elsewhere. If the item's files come only now, the item mustn't open
-/// there. Being called away by a link counts as quitting; an item that led on by itself has nothing more to report.
+/// Ends the play because the child has gone to another screen. If a link took the child there, the play counts as quit;
+/// the stack of scenes is empty in this case. If the item itself opened the other screen, nothing is reported.
 void Player::GiveUp()
 {
     const bool hasQuit = _gameplay && !SceneManager::_instance().Peek();
-    for (size_t i = Owner().ChildCount(); i-- > 0;) // a list of items has an engine for itself and one for the item
+    // Each child object has an engine. For a list of items there are two: one for the list, one for the present item.
+    for (size_t i = Owner().ChildCount(); i-- > 0;)
         Owner().Child(i).Destroy();
     if (hasQuit)
         OnContentPlayProgress(GameplayProgress::Quit, 0, nullptr);

@@ -19,7 +19,9 @@ COMPONENT(AssessmentBankProgressHandler);
 
 void BaselineProgressHandler::Begin()
 {
-    if (!_deliverableDto) // else it was opened at home, and leads back there
+    // Without a deliverable, the assessment is played right after signing in. Then its Back button lets another child
+    // sign in. Otherwise the button leads back to the home screen.
+    if (!_deliverableDto)
         _assessment->_askWhoIsThere = [] { LoginResolver::studentResolver().AskWhoIsThere(); };
 }
 
@@ -72,7 +74,7 @@ void FormativeProgressIgnoreHandler::OnDeliverablePostEvent(ErrorType errorType)
     _assessment->LoadNextState();
 }
 
-// ---- the bank ----
+// ---- the assessment bank ----
 
 void AssessmentBankProgressHandler::Begin()
 {

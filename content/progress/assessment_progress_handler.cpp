@@ -68,7 +68,7 @@ void AssessmentProgressHandler::SubmitProgress()
     const Action submit = [this] { Submit(); };
     if (ReportOfAnswers())
         _post.Send(submit, *this, [this] { GoOn(); });
-    else // these answers only count in their order
+    else // these answers aren't stored for later, so the child is asked to try again
         _post.Send(submit, *this, [this] { OnProgressSubmitted(false, ErrorType::NoNetwork, 0); });
 }
 
@@ -118,11 +118,11 @@ void AssessmentProgressHandler::OnProgressSubmitted(bool success, ErrorType erro
     switch (statusCode) {
     case StatusCodes::STUDENT_RECORD_NOT_FOUND: return QirelUtility::StudentRecordNotFound();
     case StatusCodes::ASSESSMENT_COMPLETED_ALREADY:
-        ContentPlayer::ItemDone.Raise(); // also for the lesson that it belongs to
+        ContentPlayer::ItemDone.Raise(); // the assessment also counts as done in its lesson
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK", goHome);
     case StatusCodes::QUESTION_COMPLETED_ALREADY:
         OnAnsweredBefore();
-        if (_assessment->IsAskedAgain()) // the app knew that, so the child needn't be told
+        if (_assessment->IsAskedAgain()) // the child is repeating an answered question: no message
             return _assessment->LoadNextState();
         return QirelUtility::ShowOneButtonPopup("KEY_ASSESSMENT_COMPLETED_ALREADY", "KEY_OK",
                                                 While(this, [this] { _assessment->LoadNextState(); }));

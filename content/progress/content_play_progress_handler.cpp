@@ -27,7 +27,7 @@ void ContentPlayProgressHandler::OnCreate()
     ContentPlayer::ItemDone.Add(this, [this] {
         const ContentType type = _request._content._contentType;
         const bool isList = type == ContentType::Qirelora || type == ContentType::Qirelora_Practise;
-        if (_playing.Get() != this || isList) // a list is done with its last item
+        if (_playing.Get() != this || isList) // in a list, only one of the items is done
             return;
         NoteDone();
         KeepResult();
@@ -38,7 +38,8 @@ void ContentPlayProgressHandler::OnCreate()
         NoteAwaited(false);
     });
     ContentPlayer::ItemIsAwaited.Add(this, [this](bool isAwaited) { NoteAwaited(isAwaited); });
-    QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); }); // what still waits isn't for the next child
+    // The child has signed out. If the school's answer comes only now, the next child must not see a message about it.
+    QirelUtility::_studentForgotten.Add(this, [this] { Destroy(); });
 }
 
 void ContentPlayProgressHandler::OnStart()
@@ -50,7 +51,7 @@ void ContentPlayProgressHandler::OnStart()
 void ContentPlayProgressHandler::Play()
 {
     if (IsPlaying()) {
-        if (_playing->_hasBegun) // else the loading picture still belongs to the other one
+        if (_playing->_hasBegun) // until then, the content that is being opened needs the loading picture
             UIManager::DestroyUI<LoadingUI>();
         return Destroy();
     }
@@ -59,7 +60,7 @@ void ContentPlayProgressHandler::Play()
     if (const auto& item = _request._deliverableContent; _deliverableDto && !_request._isCompletedBefore)
         _vainTries.emplace(_deliverableDto->_id, item ? item->_contentId : "");
     NoteAwaited(true);
-    _beganAt = int64_t(Time::Now()); // in case it ends before it has begun
+    _beganAt = int64_t(Time::Now()); // for SecondsPlayed(), if the play ends before PlayStarted()
     _player->PlayContent(_request, While(this, [this](Object& playingObject) { PlayStarted(playingObject); }));
 }
 
@@ -136,7 +137,7 @@ void ContentPlayProgressHandler::PlayerOnContentPlayFailureEvent(ErrorType error
     OnFailure(error);
 }
 
-// ---- in vain? ----
+// ---- failed tries ----
 
 void ContentPlayProgressHandler::NoteTrouble(bool isCertain)
 {
@@ -151,7 +152,8 @@ void ContentPlayProgressHandler::NoteAwaited(bool isAwaited)
         _awaitedSince = Time::UnscaledNow();
 }
 
-void ContentPlayProgressHandler::OnDestroy() { NoteIfInVain(); } // the child was led away by what played
+/// Needed if the play ends without an event, for example because the item has opened another screen.
+void ContentPlayProgressHandler::OnDestroy() { NoteIfInVain(); }
 
 void ContentPlayProgressHandler::NoteDone()
 {
@@ -160,8 +162,8 @@ void ContentPlayProgressHandler::NoteDone()
     _vainTries.reset();
 }
 
-/// Leaving an item that works is no try in vain. Leaving while nothing shows yet counts in part, by how long the child
-/// has waited: so an impatient child gets on, too, but not by just tapping Back.
+/// Counts a failed try if the item had a problem. If the child left while the item was still loading, only a part of a
+/// try is counted: the longer the child has waited, the larger the part.
 void ContentPlayProgressHandler::NoteIfInVain()
 {
     const bool isAppEnding = !ServiceFactory::instance().EnvironmentService()._client;

@@ -89,7 +89,7 @@ void LessonProgressUpdateHandler::OnPostLessonProgressResponse(bool success, Err
     QirelUtility::ShowOneButtonPopup("KEY_LESSON_UNASSIGNED", "KEY_OK", goBackAndReport, "");
 }
 
-// ---- of books ----
+// ---- items of books ----
 
 void GRContentProgressHandler::PostDeliverableStarted()
 {
@@ -108,7 +108,7 @@ std::optional<RequestMessage> GRContentProgressHandler::ReportOfResult() const
                                                                          _request._deliverableContent->_payload);
 }
 
-// ---- deliverables as one content ----
+// ---- assigned work that is a single content ----
 
 std::optional<ContentPlayProgressHandler::AssessmentReport> DeliverableProgressUpdateHandler::ReportOfAssessment() const
 {
@@ -129,8 +129,9 @@ std::optional<RequestMessage> DeliverableProgressUpdateHandler::ReportOfResult()
 
 void DeliverableProgressUpdateHandler::OnOutcome(GameplayProgress progress, const GamePlayParams*)
 {
+    // The child had finished, and left during the praise. The outbox reports FINISHED, so STARTED must not follow.
     if (progress == GameplayProgress::Quit && IsResultKept())
-        return GoBack(); // led away after the end: "begun" mustn't come after "done"
+        return GoBack();
     const bool isDone = progress == GameplayProgress::Complete;
     School()._deliverablePostEvent.Add(this, [this, isDone](bool success, const BackendResponse::Deliverables*,
                                                             DeliverableResponseType, ErrorType errorType) {

@@ -160,7 +160,8 @@ void MiniGamePlayProgressHandler::OnDisable() { KeepLast(); }
 
 void MiniGamePlayProgressHandler::KeepLast()
 {
-    const bool isEnding = !ServiceFactory::instance().EnvironmentService()._client; // whether the app ends
+    // The client is missing only when the app is ending.
+    const bool isEnding = !ServiceFactory::instance().EnvironmentService()._client;
     if (_keeping && !isEnding)
         Keep();
 }
@@ -192,7 +193,7 @@ void MiniGamePlayProgressHandler::OnOutcome(GameplayProgress, const GamePlayPara
     _post.Send(submit, *this, [this] { GoBack(); });
 }
 
-/// The child stays on the games path, or gets back there.
+/// Shows a message, then takes the child back to where the game was started, such as the games path.
 void MiniGamePlayProgressHandler::OnFailure(ErrorType)
 {
     UIManager::DestroyUI<LoadingUI>();

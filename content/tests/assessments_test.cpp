@@ -154,7 +154,7 @@ TEST_F(Assessments, ASilentSchoolHoldsNoQuestionUpForLong)
     _assessment->Answer(true, true);
     RunUntil([this] { return _assessment->_states == 2; });
     EXPECT_EQ(Backend::Client()._outbox.Bodies("").size(), 1u) << "the next answer doesn't take its place";
-    _door.Close(); // else the test's end would wait for the silent one
+    _door.Close(); // otherwise the end of the test would wait for the unanswered request
 }
 
 TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
@@ -174,7 +174,7 @@ TEST_F(Assessments, ASilentSchoolIsSoonToldFromTheBankAndMayHaveTakenTheAnswer)
         EXPECT_FALSE(UIManager::IsShowingUI<OneButtonPopup>());
     }
     EXPECT_EQ(_reported, "q0 first;q0 first;q1 last;q1 last;");
-    _door.Close(); // else the test's end would wait for the silent one
+    _door.Close(); // otherwise the end of the test would wait for the unanswered request
 }
 
 TEST_F(Assessments, ASchoolThatRefusesAnswersHoldsNobodyUp)

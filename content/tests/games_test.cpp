@@ -12,7 +12,8 @@ using Http = engine::Http;
 
 namespace {
 
-/// Reports that it has quit when it is hidden, as games do.
+/// An item that fails at the start, because it has no child object "Lamp". When the item is hidden, it reports that the
+/// child has quit. Games do the same.
 class Forgetful final : public Component {
 public:
     SceneProgressDelegate _host;
@@ -110,7 +111,7 @@ TEST_F(Bundled, NothingOpensOnceTheChildHasLeftTheSceneThatAskedForIt)
     EXPECT_EQ(Scenes::Current(), "DeliverablesScene");
 }
 
-/// The app is put away and ended, or a link leads to another child.
+/// Another child signs in during a game. The first child's coins are sent to the school with the next request.
 TEST_F(Bundled, CoinsAreSafeWhileTheChildStillPlays)
 {
     const ContentMetadata game = Publish("TestGame", ContentType::MiniGames);

@@ -181,7 +181,7 @@ TEST_F(Playing, AnItemThatWasTriedInVainHoldsNobodyUp)
     _errorsExpected += 3;
 }
 
-/// An object that was there before the item would throw without it, too.
+/// Errors in objects that are older than the item don't count as failed tries, because the item hasn't caused them.
 TEST_F(Playing, OnlyAnErrorInTheItemItselfOpensTheNextOne)
 {
     const struct {
@@ -328,7 +328,7 @@ TEST_F(Playing, ASilentSchoolHoldsNobodyUpForLong)
     EXPECT_EQ(Scenes::Current(), "DeliverableContentsScene");
     Patience = UsualPatience;
     EXPECT_EQ(Backend::Client()._outbox.Bodies("lesson-content").size(), 1u);
-    _door.Close(); // else the test's end would wait for the silent one
+    _door.Close(); // otherwise the end of the test would wait for the unanswered request
 }
 
 /// What the school may answer to a finished item.

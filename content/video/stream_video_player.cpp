@@ -101,7 +101,8 @@ void StreamVideoPlayer::LockControls(bool isLocked)
     _view->SetUsable(!isLocked);
     _view->SetOpacity(isLocked ? 0.5f : 1);
     _backButton->SetUsable(!isLocked);
-    _display->Get<Button>()->SetUsable(!isLocked); // while it is off, a tap on the film counts as in vain
+    // If the child taps the locked film, the hints count a useless tap. After a few of them, they say what to do.
+    _display->Get<Button>()->SetUsable(!isLocked);
     _rewindVideo = false;
 }
 
@@ -129,7 +130,7 @@ void StreamVideoPlayer::WaitForNetwork()
 
 void StreamVideoPlayer::OnError()
 {
-    if (_player->Position() > 0) // else it has failed while it was opened again
+    if (_player->Position() > 0) // 0 if the film failed while it was being reopened: keep the earlier position
         _lastVideoTime = _player->Position();
     UIManager::DestroyUI<BufferingAnimationUI>();
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {
@@ -206,8 +207,8 @@ void StreamVideoPlayer::OnShrinkButtonClick()
     Tween::ScaleTo(view, {1, view.Scale()._y > 1 ? 1.0f : 1.6f, 1}, 1).Then([this] { _isViewResizing = false; });
 }
 
-/// Locks all controls except Back, so that the child can leave while an activity is only offered. An open activity
-/// covers the button.
+/// Pauses the film and locks all controls except Back. At first, the child only sees an icon that opens the activity,
+/// and may leave the film instead.
 void StreamVideoPlayer::OnContentShown()
 {
     LockControls(true);

@@ -104,13 +104,14 @@ void WebGLPlayer::PlayContent(std::string_view json)
 
 void WebGLPlayer::Play(const std::string& contentId)
 {
-    if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // or the loading picture would cover it
+    if (_waitsForScene || ContentPlayProgressHandler::IsPlaying()) // only one content can be played at a time
         return HostingPage::Tell("refused", contentId);
-    if (_handler) // left by a play that failed, whose message still shows
+    if (_handler) // the last play has failed, and its message is still on the screen
         _handler->Destroy();
     UIManager::DestroyAllUIs();
     UIManager::DestroyUI<SplashUI>();
-    SceneManager::_instance().PushScene(WebTesterScene()); // the way back, and the loading picture
+    // The child returns to this scene after the play. Until the content opens, the loading picture covers the scene.
+    SceneManager::_instance().PushScene(WebTesterScene());
 
     const ContentMetadata* content = Metadata().GetContentMetadata(contentId);
     _contentMetadata = content ? *content : ContentMetadata();

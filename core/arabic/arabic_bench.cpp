@@ -3,7 +3,7 @@
 #include "rtl_text.h"
 #include <benchmark/benchmark.h>
 
-/// Words as long as words with all their vowel marks are on average.
+/// Returns words of nine characters. This is the average length of a word with all its vowel marks.
 static const std::vector<std::string>& Words()
 {
     static const std::vector<std::string> words = [] {

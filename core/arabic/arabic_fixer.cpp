@@ -62,7 +62,8 @@ bool IsJoinedAfter(std::u16string_view letters, size_t i)
     return i + 1 < letters.size() && JoinsNext(letters[i]) && JoinsPrevious(letters[i + 1]);
 }
 
-/// The single shape of lam and this alef at the beginning of a word. The next code is their shape at its end.
+/// Returns the character for lam and this alef together, or 0 if the letter isn't an alef. The next code is for a lam
+/// that is joined to the letter before it.
 char16_t LamAlefShape(char16_t isolatedAlef)
 {
     switch (isolatedAlef) {
@@ -99,8 +100,11 @@ std::u16string JoinLetters(std::u16string_view line)
 
 // ---- marks ----
 
-/// The glyphs of one mark: `_mark` for most letters, `_wide` for wide letters at the end of a word and for lam before
-/// alef, `_short` and `_tall` for short and tall letters, `_doubled` together with a doubling mark.
+/// The glyphs of one mark:
+/// - `_mark` for most letters
+/// - `_wide` for wide letters at the end of a word, and for lam before alef
+/// - `_short` and `_tall` for short and tall letters
+/// - `_doubled` for the mark together with a doubling mark
 struct Glyphs {
     char16_t _mark, _wide, _short, _tall, _doubled;
 };
@@ -215,7 +219,7 @@ std::u16string ArabicFixerTool::RemoveTashkeel(std::u16string_view line, std::ve
     std::u16string letters;
     bool onLetter = true;
     char16_t last = 0; // the mark before, if it is on the same letter and could still be combined
-    int fewer = 0;     // how many fewer cells than characters so far
+    int fewer = 0;     // how many marks have been combined or dropped so far
     for (int i = 0; i < int(line.size()); ++i) {
         const char16_t c = line[size_t(i)];
         if (!IsMark(c)) {
@@ -362,7 +366,7 @@ std::u16string ArabicFixer::FixInsideLatin(std::u16string_view text)
     return line;
 }
 
-// ---- for other fonts ----
+// ---- fonts with one glyph for each mark ----
 
 /// Each half of a lam-alef can have marks. Those on lam get codes of their own, so that they can be told apart.
 static void MarkLamOfAlef(std::u16string& line)
@@ -404,7 +408,7 @@ char16_t ArabicFixer::LetterOf(char16_t shape)
     constexpr char16_t FirstLamAlef = 0xFEF5, LastLamAlef = 0xFEFC;
     if (shape >= FirstLamAlef && shape <= LastLamAlef)
         return shape - (shape - FirstLamAlef) % 2;
-    const Shape* nearest = nullptr; // the last row up to this code: a letter's other shapes follow the isolated one
+    const Shape* nearest = nullptr; // the row whose isolated shape is closest below `shape`, or equal to it
     for (const Shape& each : Shapes)
         if (each._isolated <= shape && shape - each._isolated < 4 && (!nearest || each._isolated > nearest->_isolated))
             nearest = &each;

@@ -31,8 +31,8 @@ struct Runs {
         return IsLatin(_line[i]) || IsDigit(_line[i]) || (!_keepsPhrases && _line[i] == u'?');
     }
     bool HasLatin(size_t from, size_t to) const { return std::ranges::any_of(_line.substr(from, to - from), IsLatin); }
-    /// The length of the signs between the run and a part that belongs to it, as in 3.5, 12:30, 1/2, T-shirt or "Yes,
-    /// please"; else 0. It is 0 in 5-3, too, as that is a range, which is read from the right.
+    /// Returns the number of signs at `from` that don't end the run: 1 in 3.5, 12:30 and T-shirt, 2 in "Yes, please".
+    /// Returns 0 if the run ends there. A range such as 5-3 is two runs, because it is read from the right.
     size_t Gap(size_t run, size_t from) const
     {
         const size_t end = _line.find_first_not_of(u" .,:;/@_-'&!+", from);
@@ -45,8 +45,8 @@ struct Runs {
         const bool joinsNumbers = gap.size() == 1 && gap.find_first_of(u" .,:/@_") == 0;
         return joinsNumbers || afterLatin ? gap.size() : 0;
     }
-    /// The length of brackets that belong to the Latin words before them, as in Sara (Smith); else 0. What is in them
-    /// has to keep its order, too.
+    /// Returns by how many characters brackets lengthen a run of Latin words, as in "Sara (Smith)". Returns 0 if no
+    /// brackets follow, or if they contain Arabic.
     size_t Brackets(size_t run, size_t from) const
     {
         const size_t open = _line.find_first_not_of(u' ', from);
@@ -75,8 +75,8 @@ struct Runs {
 
 static bool IsArabicLetter(char16_t c) { return IsArabic(c) && !IsDigit(c); }
 
-/// Returns where the Arabic part that begins at `from` ends. Numbers and brackets between and behind the Arabic words
-/// belong to it, but not a bracket that was opened before it: that one belongs to the English words.
+/// Returns the end of the Arabic part that begins at `from`. Numbers and brackets between and after the Arabic words
+/// belong to this part. But if a bracket was opened before this part, the closing bracket doesn't belong to it either.
 static size_t EndOfArabic(std::u16string_view line, size_t from, std::u16string_view brackets)
 {
     size_t end = from;

@@ -76,7 +76,7 @@ public:
             Add({code, code, char16_t(end + 1), char16_t(end + 2), end, true, true});
         for (const auto [code, end] : JoiningBackwards)
             Add({code, code, code, end, end, false, true});
-        for (char16_t code = 0xFEF6; code <= 0xFEFC; code += 2) // at a word's end, the common shape stays as it is
+        for (char16_t code = 0xFEF6; code <= 0xFEFC; code += 2) // the final shapes of lam-alef never change
             _places[code] = Row({code, code, code, code, code, false, true});
         _places[Tatweel] = Row({Tatweel, Tatweel, Tatweel, Tatweel, Tatweel, true, true});
     }
@@ -119,8 +119,8 @@ PosCharMap FTRtlFixer::FormsOf(char16_t letter)
 
 // ---- joining ----
 
-/// Gives the name of God the marks that it always has. Other words that begin with the same letters, such as "play" and
-/// "flame", stay as they are.
+/// Gives the name of God the marks that it always has. Other words that begin with the same Arabic letters, such as the
+/// word for "flame", stay as they are.
 static void WriteNameOfGod(std::u16string& text)
 {
     constexpr std::u16string_view bare = u"\u0627\u0644\u0644\u0647", doubled = u"\u0627\u0644\u0644\u0651\u0647",
@@ -138,8 +138,8 @@ static void WriteNameOfGod(std::u16string& text)
         }
 }
 
-/// Where an alef follows a lam, with at most two marks between them, puts their common shape in the place of the lam
-/// and a marker in that of the alef.
+/// Joins each lam with the alef after it, even if there are one or two marks between them. The lam becomes the common
+/// shape of both letters. The alef becomes a marker, so that the number of characters stays the same.
 static void JoinLamAlef(std::u16string& text)
 {
     for (size_t lam = text.find(Laam); lam != text.npos; lam = text.find(Laam, lam + 1)) {

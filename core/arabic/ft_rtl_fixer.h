@@ -15,9 +15,9 @@ struct PosCharMap {
 /// How a letter is joined.
 enum class CharacterStatus { Single, Beginning, Middle, End };
 
-/// Gives every letter of a text the shape that joins it to its neighbours. The number of characters stays the same, so
-/// that each letter can still be found by its index: a lam and an alef become one common shape and an invisible
-/// character.
+/// Gives every letter of a text the shape that joins it to its neighbours. A lam and an alef become one common shape
+/// and an invisible character, so that the letters after them keep their indexes. Only the name of God can get longer:
+/// marks that it lacks are added.
 namespace FTRtlFixer {
 
 /// The result is in reading order, like the text.

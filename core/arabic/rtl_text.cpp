@@ -16,7 +16,8 @@ std::string (*RtlText::LookUp)(std::string_view key) = nullptr;
 
 // ---- colours written into the text ----
 
-// Between these tags a text is red. A text in reading order has the first pair, one in display order the second.
+// The text between `RedBegins` and `RedEnds` is red, and so is the text between `Red` and `NoLongerRed`. The first two
+// tags are written backwards: `RedBegins` is a reversed closing tag, and `RedEnds` a reversed opening tag.
 static constexpr std::string_view RedBegins = " >color/<", RedEnds = " >red=color<", Red = "<color=red>",
                                   NoLongerRed = "</color>";
 // While the text is divided into lines, private characters without width take the place of the tags.
@@ -188,7 +189,8 @@ std::vector<LetterPlace> RtlText::LetterPlaces()
     const std::vector<LetterPlace> joined = JoinedPlaces();
     const std::u16string written = Utf16(Written());
     std::vector<LetterPlace> places(written.size());
-    // Joining makes one character of several, but only inside a word.
+    // Joining adds marks to the name of God, so the letters after it have higher indexes in the joined text. To find a
+    // letter's index there, the loop joins the letter's word up to this letter.
     for (size_t i = 0, word = 0, joinedWord = 0; i < written.size() && !joined.empty(); ++i) {
         const size_t joinedSoFar = joinedWord + FTRtlFixer::Join(written.substr(word, i + 1 - word)).size();
         places[i] = joined[std::clamp<size_t>(joinedSoFar, 1, joined.size()) - 1];
@@ -200,7 +202,8 @@ std::vector<LetterPlace> RtlText::LetterPlaces()
 
 // ---- marks ----
 
-/// How the letter after a mark in display order is joined. The letter that is read before it is to its right.
+/// Returns how the letter that carries this mark is joined. The text is in display order: the letter stands directly to
+/// the right of its mark, and the previous letter of the word stands further to the right.
 static CharacterStatus StatusAt(std::u16string_view text, size_t mark)
 {
     const auto letterFrom = [&text](size_t at, int step) {
@@ -219,8 +222,8 @@ static CharacterStatus StatusAt(std::u16string_view text, size_t mark)
     return joinsAfter ? CharacterStatus::Beginning : CharacterStatus::Single;
 }
 
-/// Moves the marks to where the font's table has them. It goes from right to left, so that a second mark finds the
-/// first in its place.
+/// Moves each mark to the place that the font's table gives. If a letter has two marks, the left one is placed on the
+/// right one. That is why the loop begins at the right end.
 static void PlaceMarks(TextLayout& layout, std::u16string_view text, const FontOffsetProvider& offsets)
 {
     const float scale = layout._size / 100;

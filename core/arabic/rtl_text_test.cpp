@@ -77,7 +77,8 @@ TEST_F(RightToLeft, EnglishPhrases)
     EXPECT_EQ(Write(u"5-3").GetText(), "3-5") << "in a text for children";
 }
 
-// In the fonts, the codes of some Latin letters stand for marks. Names with these letters must keep them all the same.
+// In the fonts, the codes of some Latin letters stand for Arabic marks. Names with these letters must still be shown
+// correctly.
 TEST_F(RightToLeft, NamesFromEverywhereKeepTheirLetters)
 {
     Typeface& face = *Typeface::Of(LessonFont);
@@ -113,7 +114,7 @@ TEST_F(RightToLeft, SignsColourTheTextBetweenThem)
     EXPECT_EQ(RtlText::TrimRichTags("a<color=red>b</color>c >red=color<d >color/<<b>"), "abcd<b>");
 }
 
-// Both ways to show Arabic must agree with the font, and so with each other.
+// RtlText and ArabicFixer place the marks in different ways, but the result must look the same.
 TEST_F(RightToLeft, MarksLieWhereTheFontWantsThem)
 {
     ASSERT_TRUE(FontOffsetProvider::Of("lesson"));
@@ -125,7 +126,7 @@ TEST_F(RightToLeft, MarksLieWhereTheFontWantsThem)
         const TextLayout& element = Write(word).Layout();
         const TextLayout line = LayOut(ArabicFixer::Fix(word, {}), {}, {-450, -150, 900, 300});
         const auto marksOf = [](const TextLayout& layout) {
-            // A line has one glyph for two marks, so compare what all marks cover
+            // ArabicFixer can combine two marks in one glyph, so compare the area that all marks cover
             float left = 1e9f, right = -1e9f, low = 1e9f, high = -1e9f;
             for (const TextQuad& quad : layout._quads)
                 if (ArabicExtensions::IsTashkeel(quad._code) && quad._box._width > 0) {
@@ -157,7 +158,7 @@ TEST(FontOffsets, DependOnHowTheLetterIsJoined)
         float _expected;
     } cases[] = {{0xFE91, Fatha, CharacterStatus::Beginning, 1}, {0xFE92, Fatha, CharacterStatus::Middle, 2},
                  {0xFE90, Fatha, CharacterStatus::End, 3},       {Beh, Fatha, CharacterStatus::Single, 4},
-                 {0xFE92, Fatha, CharacterStatus::Single, 2}, // shown alone on purpose
+                 {0xFE92, Fatha, CharacterStatus::Single, 2}, // a middle shape that is shown alone
                  {Dal, Fatha, CharacterStatus::Single, 1},       {Beh, Damma, CharacterStatus::Beginning, 9},
                  {Shadda, Fatha, CharacterStatus::Single, 4},    {Meem, Fatha, CharacterStatus::Single, 0}};
     for (const auto& row : cases)

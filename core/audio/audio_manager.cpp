@@ -14,7 +14,7 @@ void AudioManager::OnCreate()
     if (instance() != this)
         return;
     _musicVolume = 0.8f;
-    if (!Get<SoundGroup>()) // else a game's group would take these sounds for its own
+    if (!Get<SoundGroup>()) // otherwise a mini-game's SoundGroup would also control these speakers
         Owner().Add<SoundGroup>();
     _musicPlaybackSource = &AddSource(_musicVolume);
     _musicPlaybackSource->SetLoop(true);

@@ -8,7 +8,7 @@
 #include <unistd.h>
 
 namespace {
-/// A clip that isn't taken for speech, so that several can play at once.
+/// Returns a silent clip. The mixer doesn't treat WAV files as speech, so several of these clips can play at once.
 Clip Quiet(double seconds) { return Clip::FromMemory(ToWav({8000, 1, std::vector<int16_t>(size_t(seconds * 8000))})); }
 
 struct AudioManagerTest : testing::Test {
@@ -86,7 +86,7 @@ TEST_F(AudioManagerTest, FeedbackTellsItsBeginningAndEnd)
     _audio.PlaySequentialSFX(Tell("first"), {Quiet(1)});
     _audio.PlaySequentialSFX(Tell("second"), {Quiet(1)});
     Wait(0.2);
-    _audio.StopFeedbackSfx(); // ends the second; the first goes on once there is silence
+    _audio.StopFeedbackSfx(); // stops only the second sequence; the first one then ends by itself
     Wait(1);
     EXPECT_EQ(_heard, "started, started, started, finished, first, ");
 }

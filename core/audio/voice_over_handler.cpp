@@ -23,7 +23,7 @@ void VoiceOverHandler::Play(std::string_view address, Action callback, Function<
         return callback();
     const Ref<Job> patience = isAwaited ? After(ChildsPatience, callback) : Ref<Job>();
     GetAudioClip(address, [this, request, isAwaited, patience, callback, play](Clip clip) {
-        if (isAwaited && !patience) // nobody waits any more; next time it is in the cache
+        if (isAwaited && !patience) // too late: the callback has already been called
             return;
         Stop(patience);
         if (clip && request == _latestPlay && AudioManager::instance())

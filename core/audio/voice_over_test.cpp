@@ -24,7 +24,7 @@ struct VoiceOverTest : testing::Test {
         if (request._path.find("missing") != std::string::npos)
             return TestServer::Answer(404, "<html>missing</html>");
         if (request._path.find("silent") != std::string::npos)
-            std::this_thread::sleep_for(std::chrono::milliseconds(500)); // many seconds of the test's own clock
+            std::this_thread::sleep_for(std::chrono::milliseconds(500)); // long, as the test's clock runs faster
         if (request._path.find("broken") != std::string::npos)
             return TestServer::Answer(200, "<html>no sound</html>");
         return TestServer::Answer(200, Recording(request._path.find("long") != std::string::npos ? 1 : 0.2));
@@ -82,7 +82,7 @@ TEST_F(VoiceOverTest, ACallerIsToldWhenAVoiceHasEndedOrFailed)
         _voice->PlayVO(_school.Address(path), Tell("failed"));
         WaitFor([&] { return _heard == "failed, "; });
     }
-    EXPECT_EQ(Files::List("AudioCache").size(), 1u); // only what can be heard
+    EXPECT_EQ(Files::List("AudioCache").size(), 1u); // only the word, not the error pages
 
     _heard.clear();
     Http::PretendOffline = true;

@@ -21,7 +21,7 @@ std::string ABDownloadProgress::ToString() const
                        _downloadProgress);
 }
 
-// ---- what is here ----
+// ---- bundles on the device ----
 
 bool ABDownloadManager::IsBundleAvailableInCache(std::string_view id, std::string_view hash)
 {

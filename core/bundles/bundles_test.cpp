@@ -97,7 +97,7 @@ TEST_F(BundlesTest, OneAfterTheOtherInTheirOrder)
     EXPECT_EQ(_bundles->GetBundleProgress("lost")._downloadState, DownloadState::NotDownloading);
     EXPECT_FALSE(_bundles->IsBundleDownloaded("lost"));
 
-    // A bundle that is here takes the same steps, without the network.
+    // A bundle that is already on the device goes through the same states, but isn't fetched again.
     EXPECT_EQ(Download({Request("plane", '1')}), "plane Queued,plane Downloading,plane Downloaded,");
     EXPECT_EQ(Fetched(), 3u);
 }

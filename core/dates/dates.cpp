@@ -120,8 +120,8 @@ static bool TakeHalfOfDay(std::string_view& text, DateTime& date)
     return (date._hour >= 12) == isAfternoon;
 }
 
-/// Reads a date that is written like the pattern. A run of the same letter there is a number of that many digits, "a"
-/// is AM or PM, and all else stands for itself.
+/// Reads a date in the form of the pattern, such as "MM/dd/yyyy". A group of equal letters stands for a number with as
+/// many digits, and "a" stands for AM or PM. All other characters must be the same in the text.
 static bool Fits(std::string_view pattern, std::string_view text, DateTime& date)
 {
     date = DateTime();

@@ -6,7 +6,7 @@ using namespace engine;
 
 bool FileIO::WriteToPersistentStorage(std::string_view fileName, std::string_view content)
 {
-    const std::string_view end = Files::Exists(fileName) ? "" : "\n"; // only a new file gets a line end
+    const std::string_view end = Files::Exists(fileName) ? "" : "\n"; // only for a new file; the tests expect this
     return Files::Write(fileName, std::string(content).append(end));
 }
 

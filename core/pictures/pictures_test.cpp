@@ -22,7 +22,8 @@
 namespace {
 Texture OfSize(int width) { return Texture::FromPixels(width, 1, std::vector<uint8_t>(size_t(width) * 4, 255).data()); }
 
-/// Picture "/17.png" is 17 pixels wide, and "/a.png?v=17", too, so that each can be told from the others.
+/// The number in a picture's address is its width in pixels: "/17.png" and "/a.png?v=17" are both 17 pixels wide. The
+/// width tells the tests which picture they got.
 struct PicturesTest : testing::Test {
     const std::string _folder = std::filesystem::temp_directory_path() / ("pictures_test_" + std::to_string(getpid()));
     std::atomic<int> _atOnce = 0, _mostAtOnce = 0;
@@ -81,7 +82,7 @@ TEST_F(PicturesTest, NewestFirstAndFiveAtOnce)
     };
     EXPECT_LT(asked("/12.png"), asked("/6.png"));
 
-    answers.clear(); // from now on they lie on the disk
+    answers.clear(); // all pictures are on the disk now
     _pictures->GetImage(
         {Address(3), [&](const Texture& texture, std::string_view, ErrorType) { answers.push_back(texture.Width()); }});
     EXPECT_EQ(answers, std::vector<int>{3});
@@ -156,7 +157,7 @@ TEST_F(PicturesTest, PrefetchAnswersOnce)
     EXPECT_FALSE(success);
 }
 
-/// Both for pictures that are fetched before a page opens, and for those that it shows.
+/// Checks both DownloadImages(), which fetches pictures before a page opens, and GetImage(), which the page calls.
 TEST_F(PicturesTest, AFormerPictureServesUntilTheNewOneHasCome)
 {
     const auto widthOf = [&](std::string_view version) {

@@ -11,7 +11,7 @@ void TexturePromiseResolver::DownloadImages(QirelPromiseResolveDelegate resolve,
         ErrorType _errors{};
     };
     std::vector<std::string> wanted;
-    for (const std::string& address : addresses) // an empty one would never answer
+    for (const std::string& address : addresses) // GetImage() never calls the listener for an empty address
         if (!address.empty() && std::find(wanted.begin(), wanted.end(), address) == wanted.end())
             wanted.push_back(address);
     if (wanted.empty())

@@ -103,11 +103,11 @@ TEST(Vocabulary, ErrorsAreFlags)
     EXPECT_TRUE(IsErrorNetwork(both) && IsErrorHttp(both) && !IsErrorNone(both));
 }
 
-/// If two addresses ever share a file, add them here.
+/// If you ever find two addresses that get the same file name, add them to this list.
 TEST(Vocabulary, EachAddressIsKeptInAFileOfItsOwn)
 {
     const std::string addresses[] = {
-        "https://a.b/\u0639\u064e\u0644\u064e\u0645.png", // a flag
+        "https://a.b/\u0639\u064e\u0644\u064e\u0645.png", // picture of a flag; the next name has other vowel marks
         "https://a.b/\u0639\u0650\u0644\u0652\u0645.png", // a microscope
         "https://a.b/book-1-11.mp3",
         "https://a.b/book-11-1.mp3",

@@ -11,7 +11,8 @@
 
 namespace {
 
-/// Deletes a file when nobody holds this any more, as happens to a recording once it has been sent.
+/// Deletes the file "unsent" when nobody holds this object any more. The app deletes recordings in the same way after
+/// sending them.
 struct Held {
     ~Held() { Files::Delete("unsent"); }
 };

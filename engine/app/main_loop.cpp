@@ -16,7 +16,7 @@ void MainLoop::SetPaused(bool paused)
     SoundCard::Pause(paused);
     App::SetPaused(paused);
     if (paused)
-        SaveSettings(); // there may never be another frame
+        SaveSettings(); // usually done at the end of each frame, but a paused app may never get another frame
 }
 
 void MainLoop::Close()
@@ -24,7 +24,7 @@ void MainLoop::Close()
     App::End();
     Http::GiveUp();
     Workers::Finish();
-    ReopenSettings(); // which stores them
+    ReopenSettings(); // saves the settings and closes their file
     SoundCard::Close();
     Window::Close();
 }

@@ -64,8 +64,7 @@ static std::string PrintedFile(std::string_view address)
     return DataFolder() + "Printed/" + (name.empty() ? "page" : name) + ".pdf";
 }
 
-/// On a desktop, the PDF is put into a folder and opened. Desktops go by a file's name and beginning, and some programs
-/// run what isn't a PDF.
+/// Saves the PDF in the data folder and opens it. Other files are refused, because a desktop might run them.
 void Device::Print(std::string_view pdfAddress)
 {
     HttpRequest pdf{._address = std::string(pdfAddress), ._mostBytes = MostBytes::OfPapers};
@@ -95,7 +94,7 @@ void Device::Share(std::string_view title, std::string_view text, std::string_vi
         DeviceSystem::OpenFile(file);
 }
 
-// ---- screen and motor ----
+// ---- screen and vibration ----
 
 static bool isAwake = false, isHeld = false;
 

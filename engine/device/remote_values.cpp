@@ -54,7 +54,7 @@ void RemoteValues::Fetch(Function<void()> listener)
     });
 }
 RemoteValues::Status RemoteValues::LastStatus() { return status; }
-RemoteValues::Reason RemoteValues::LastReason() { return Reason::Error; } // nobody limits how often we ask
+RemoteValues::Reason RemoteValues::LastReason() { return Reason::Error; } // never Throttled: there is no limit
 
 void RemoteValues::Activate()
 {

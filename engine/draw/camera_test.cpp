@@ -104,7 +104,8 @@ TEST_F(Cameras, GamesLeaveTheMainCameraAsItWas)
 
 TEST_F(Cameras, LeftHandedWorld)
 {
-    // Looking along z, x runs to the right; a positive turn about y is clockwise from above: to the right.
+    // When you look along the z axis, the x axis points to the right. A positive turn about the y axis turns the camera
+    // to the right.
     Camera& camera = TestCamera();
     camera._hasPerspective = true;
     PlainLight();
@@ -184,7 +185,8 @@ TEST_F(Cameras, TubeFromInside)
     Camera& camera = TestCamera();
     camera._hasPerspective = true;
     PlainLight();
-    // A ring of faces about the z axis whose corners run clockwise when seen from the axis.
+    // A tube around the z axis. Triangles can only be seen from the side from which their corners run clockwise. Here,
+    // that is the inside.
     Mesh::Corners corners;
     Mesh::Triangles triangles;
     constexpr uint32_t Around = 12;

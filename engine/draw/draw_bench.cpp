@@ -11,7 +11,7 @@ namespace engine {
 namespace {
 View Seen() { return View::OfScreen({1280, 800}, 1536); }
 
-/// The part that no renderer can save: writing the records one after the other.
+/// Measures the work that no renderer can avoid: writing the records one after the other.
 void DrawBareRecords(benchmark::State& state)
 {
     std::vector<Record> records(5000);
@@ -86,7 +86,7 @@ public:
 
 COMPONENT(BenchSheet);
 
-/// 2,500 cells with a shadow, a panel and two pictures.
+/// 2,500 cells. Each is a panel with a shadow and two smaller shapes on it.
 struct Cells {
     Cells()
     {

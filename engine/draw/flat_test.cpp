@@ -128,7 +128,7 @@ TEST_F(Flat, PicturesComeAlsoWherePackingMakesNoRoom)
 {
     Object& canvas = Root("Canvas");
     canvas.Add<ScreenSheet>();
-    constexpr int Width = 990, Height = 525; // two fill half a layer, and no third one fits
+    constexpr int Width = 990, Height = 525; // a layer of the atlas has room for only two
     const std::vector<uint8_t> white(Width * Height * 4, 255);
     const std::string file = WritePng(Width, Height, white.data());
     for (int i = 0; i < 9; ++i) {
@@ -195,7 +195,8 @@ TEST_F(Flat, CoveredPicturesAreNotPainted)
     EXPECT_LT(Stage::Layers()._all, 1.5);
 }
 
-/// Once everything is slightly translucent, nothing is hidden: all is painted, and must look the same.
+/// Draws the same scene twice. The second time, everything is slightly translucent, so nothing is left out. Both
+/// pictures must look the same.
 TEST_F(Flat, OnlyWhatCantBeSeenIsLeftOut)
 {
     Object& sky = Root("Sky"); // seen by a camera, behind the things on the screen itself
@@ -269,7 +270,7 @@ TEST_F(Flat, AFrameMayStretchTheLineBetweenTwoPartsOfItsPicture)
     frame._border = Side / 2;
     const Look look;
     EXPECT_EQ(look.Hex(100, 400), "#FFFFFF"); // beside it
-    EXPECT_EQ(look.Hex(200, 400), "#FFFFFF"); // where it is clear
+    EXPECT_EQ(look.Hex(200, 400), "#FFFFFF"); // where the picture is transparent
     EXPECT_EQ(look.Hex(640, 400), "#FF0000");
 }
 
@@ -293,7 +294,7 @@ TEST_F(Flat, ANewScreenComesWithItsPictures)
         std::this_thread::yield();
     World::Frame(1 / 60.0);
     EXPECT_TRUE(isShown());
-    show(0.5f); // a popup: what lies behind it moves on
+    show(0.5f); // a popup doesn't wait for its pictures, as the screen behind it must go on moving
     EXPECT_TRUE(isShown());
     std::filesystem::remove(file);
 }
@@ -407,7 +408,7 @@ TEST_F(Flat, CanvasesLieInOrder)
     EXPECT_EQ(Look().At(260, 260), 'G');
     first.SetOrder(1);
     EXPECT_EQ(Look().At(260, 260), 'R');
-    // A part that is lifted out of its canvas.
+    // A child object of the second canvas can have an order of its own, and so lie in front of the first canvas.
     Object& lifted = Make("Lifted", &second);
     lifted.Add<ScreenSheet>()._sheet = DrawGroup::Sheet::Own;
     Panel(lifted, {500, 500}, {100, 100}, {0, 0, 1});

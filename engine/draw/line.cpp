@@ -128,7 +128,8 @@ void Line::DrawPictures(Painter& painter, const std::vector<Painter::Stop>& stop
 {
     if (!texture)
         return;
-    const auto side = [&](size_t i) { // half the width, at a right angle to the line; bends are mitred
+    // Returns the vector from the middle of the line to its edge. It is longer at bends, to keep the line equally wide.
+    const auto side = [&](size_t i) {
         const Point before = Direction((stops[i]._at - stops[i ? i - 1 : 0]._at).Flat());
         const Point after = Direction((stops[std::min(i + 1, stops.size() - 1)]._at - stops[i]._at).Flat());
         const Point along = Direction(before + after);

@@ -82,7 +82,8 @@ static std::vector<Point> CounterClockwise(std::vector<Point> outline)
     return outline;
 }
 
-/// Can the corner b be cut off?
+/// Returns true if the corner b, between a and c, can be cut off from the outline. TrianglesOf() splits a polygon into
+/// triangles by cutting off one corner after the other.
 static bool IsEar(const std::vector<Point>& outline, Point a, Point b, Point c)
 {
     const auto isInTheWay = [&](Point p) {

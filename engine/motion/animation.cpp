@@ -26,7 +26,8 @@ struct Animations {
 };
 static FramePart runAnimations{Phase::Due, 21, &Animations::Run};
 
-/// The seconds by which it goes on in this frame. An ornament makes up later for the frames that it leaves out.
+/// Returns by how many seconds the animation goes on in this frame. An ornament (see ornaments.h) stands still in some
+/// frames. The time of these frames is added when the ornament moves again.
 float Animation::Step()
 {
     const float step = Owner().UsesRealTime() ? Time::UnscaledFrame() : Time::Frame();

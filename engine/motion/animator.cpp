@@ -140,7 +140,9 @@ bool Animator::UsesTrigger(const Transition& t) const
 
 const Transition* Animator::FindOpen(size_t triggers) const
 {
-    bool isHeld = false; // a transition to this very state is open: of those further down, only triggers count
+    // True if the conditions of a transition to the present state are met. The transitions after it in `_anyState` then
+    // need a trigger.
+    bool isHeld = false;
     for (const Transition& t : _anyState) {
         if (!IsOpen(t, triggers))
             continue;

@@ -178,7 +178,8 @@ void ClipPlayer::Pose()
     float time = float(_time);
     if (_clip->_loop && _length > 0)
         time = float(_time - std::floor(_time / _length) * _length);
-    for (size_t i = 0; _clip && i < _clip->_tracks.size(); ++i) { // a track may hide the player's own object
+    // If a track hides the object that plays the clip, the clip ends, and `_clip` becomes null.
+    for (size_t i = 0; _clip && i < _clip->_tracks.size(); ++i) {
         const ClipTrack& track = _clip->_tracks[i];
         Object* o = track._of.Get();
         if (!o)

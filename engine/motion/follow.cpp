@@ -17,7 +17,8 @@ Point3 Glide(Point3 value, Point3 goal, Point3& speed, float time, float frame, 
     if (frame <= 0)
         return value;
     time = std::max(time, 0.0001f);
-    // A goal that is too far away is taken for a nearer one in the same direction.
+    // If the goal is so far away that the value would move faster than `fastest`, use a nearer goal in the same
+    // direction.
     const Point3 way = goal - value;
     const float most = fastest * time;
     const Point3 target = Length(way) > most ? value + Direction(way) * most : goal;

@@ -179,7 +179,7 @@ TEST_F(Motion, OrnamentsGoOnInFewFramesWhereNobodyIs)
     EXPECT_NEAR(stepsIn(cloud, 590), 295, 2);
     Frames(20);
     EXPECT_NEAR(stepsIn(cloud, 600), 30, 1);
-    EXPECT_NEAR(cloud->Position()._x, film->Position()._x, 0.4f); // as far as what moves in every frame
+    EXPECT_NEAR(cloud->Position()._x, film->Position()._x, 0.4f); // the cloud hasn't fallen behind
     Ornaments::KeepSmooth(1);
     EXPECT_GE(stepsIn(cloud, 4), 2);
     Frames(120);

@@ -28,7 +28,7 @@ struct Movement {
     uint64_t _serial = 0;
     const Change* _change = nullptr;
     Ref<Object> _target;
-    Ref<Component> _part; // for Tween::Value: its owner
+    Ref<Component> _part; // only for Tween::Value(): the tween ends if this component is destroyed
     Ref<Object> _goal;    // read anew in every step
     float _from[8]{}, _to[8]{};
     bool _isRelative = false; // `_to` counts from the start value
@@ -157,8 +157,8 @@ void ReadJolted(Movement& m, float* v, void (*read)(Movement&, float*))
             return void(std::copy_n(other->_from, 3, v));
     read(m, v);
 }
-/// How far a punched or shaken value is out of place: -1 to 1, and less and less. Quicker waves keep two directions
-/// from moving together.
+/// Returns how far a punched or shaken value is from its start value: a wave between -1 and 1 that fades to 0.
+/// `quicker` makes the wave faster. Shake() uses this so that x and y don't move together.
 float Jolted(const Movement& m, float part, float quicker = 1)
 {
     return std::sin(part * float(M_PI) * 2 * quicker * float(m._vibrations)) * (1 - part);
@@ -205,7 +205,8 @@ void Movement::Begin()
         _way = MeasuredWay(_places, _pieces);
         distance = _way.Length();
     }
-    if (_change == &Opacity) // without the second number: the children's opacity changes at the same time
+    // The second number is the opacity of the objects below. It changes at the same time, so it adds no distance.
+    if (_change == &Opacity)
         distance = std::abs(_to[0] - _from[0]);
     if (_speed > 0)
         _seconds = distance / _speed;
@@ -257,7 +258,7 @@ void Movement::Run()
         _elapsed += step;
     if (!_began)
         Begin();
-    // The first call may have stopped it or destroyed the target.
+    // The action `_first` may have stopped the tween or destroyed the target.
     if (_ended || !_target)
         return;
     _ended = IsOver();
@@ -270,7 +271,7 @@ void Movement::Run()
 
 void Movement::RunAll()
 {
-    // Those started meanwhile first act in the next step.
+    // Tweens that are started during this loop don't move until the next call of RunAll().
     const size_t count = movements.size();
     for (size_t i = 0; i < count; ++i) {
         Movement& m = *movements[i];

@@ -78,7 +78,7 @@ void Transfer::AnswerLocally()
     if (path.starts_with("file:")) {
         path.erase(0, path.starts_with("file://") ? 7 : 5);
         for (size_t plus; (plus = path.find('+')) != path.npos;)
-            path.replace(plus, 1, "%2B"); // in a file's name it isn't a blank
+            path.replace(plus, 1, "%2B"); // because Unescaped() would turn a plus into a blank
         path = "/" + Unescaped(path);
     }
     bool ok = Files::Read(path, _answer._body);
@@ -166,7 +166,8 @@ void GoOn()
             FailOffline(*transfer);
 }
 
-/// There are no frames while a stepped clock waits for answers, so requests go on here, too.
+/// Returns true while a request waits for its answer. Tests call this again and again before they run the next frame,
+/// so it must also carry on with the requests.
 bool AreAwaited()
 {
     if (transfers.empty())

@@ -45,7 +45,7 @@ protected:
     {
         const auto start = std::chrono::steady_clock::now();
         while (!isDone() && std::chrono::steady_clock::now() - start < std::chrono::seconds(10)) {
-            while (Outside::IsUnderWay()) // like all code that steps the clock
+            while (Outside::IsUnderWay()) // no frame may begin before the answers are here
                 Http::WaitForNews(0.01f);
             World::Frame(1 / 60.0);
         }
@@ -155,7 +155,8 @@ TEST_F(HttpTest, DataThatIdentifiesAChildIsNeverRedirectedToAnotherServer)
     }
 }
 
-/// If a connection that was used before breaks, libraries and browsers send the request a second time.
+/// Network libraries use a connection for several requests. If an old connection breaks, they send the latest request a
+/// second time, unless `_isOnce` is set.
 TEST_F(HttpTest, ARequestThatMustComeOnceIsNotRepeated)
 {
     TestServer server([](const Request& request) {

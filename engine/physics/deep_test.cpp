@@ -216,7 +216,8 @@ TEST_F(Deep, CastsMeetWhatIsInFrontNotWhatTheyBeginIn)
     EXPECT_EQ(Physics3::Ray({}, {1, 0, 0})._object, &zone);
     EXPECT_EQ(Physics3::InSphere({0, 0, 0.5f}, 0.48f).size(), 2u);
 
-    // every form, turned and scaled, from all sides: the normal looks back and the place lies on its surface
+    // Casts onto a turned and scaled form from many sides. The normal must point against the cast, and the hit point
+    // must lie on the form's surface.
     const auto check = [](Collider& collider) {
         collider.Owner().SetPosition({7, 3, -2});
         collider.Owner().SetAngles({20, 50, 10});

@@ -85,7 +85,7 @@ TEST_F(Flat, ListenersMayDoAnythingWhenTheyHearAnEnter)
     struct Case {
         const char* _what;
         void (*_act)(Object& me, Object& other);
-        const char* _first; // heard by the one that acts, which hears first
+        const char* _first; // the expected log of `me`, which is told before `other`
         const char* _second;
     } cases[] = {
         {"switch off me", [](Object& me, Object&) { me.Get<BoxCollider>()->SwitchOn(false); }, "+", ""},
@@ -551,14 +551,14 @@ TEST_F(Flat, SmoothThingsMoveInEveryFrame)
         World::Frame(1 / 60.0);
         EXPECT_NEAR(car.Position()._x - before, 0.1f, 1e-3f);
         EXPECT_NEAR(wheel.Position()._x, 1, 1e-3f);
-        car.Get<Body>()->AddImpulse({0, 0}); // reads its place, which must not throw it back
+        car.Get<Body>()->AddImpulse({0, 0}); // physics must not take the shown place for the true one
     }
     EXPECT_NEAR(car.Get<Body>()->Velocity()._x, 6, 1e-3f);
     car.SetPosition({20, 5});
     World::Frame(1 / 60.0);
     EXPECT_NEAR(car.Position()._x, 20.1f, 0.1f) << "where code has put it";
 
-    // below a parent that code moves they go along, at their own speed
+    // If code moves the parent of a smooth body, the body moves along and keeps its own speed.
     Object &maze = Make("maze", nullptr), &marble = At("marble", {}, &maze);
     Circle(marble, 0.3f);
     marble.Add<Body>().SetSmooth(true);

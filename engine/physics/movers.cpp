@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// One physics step, and the objects that code moves. Code moves them once a frame, but frames and steps don't coincide.
-// So the solver leads them along the same way one frame later; otherwise they would push other things in jerks.
+// Runs the physics steps, also for objects that code moves. Code puts such an object at its new place at once. The
+// solver moves it there evenly, one frame later, because a sudden move would push other things in jerks.
 
 void Space::NoteFrame()
 {
@@ -85,7 +85,7 @@ void Space::BakeSolids()
     }
 }
 
-/// Prepares a part for a push right after it was made, changed or moved.
+/// Tells the solver about the latest changes of a part, so that the part can be pushed before the next step.
 void Space::Ready(Part& part)
 {
     const uint32_t version = part._object->PlaceVersion();
@@ -100,7 +100,7 @@ void Space::Ready(Part& part)
     part._stale = false;
 }
 
-/// The outermost object that was moved since the last step, from this one upwards.
+/// Returns the topmost parent that has moved since the last step. If no parent has moved, returns `object`.
 Object* Space::Carrier(Object* object) const
 {
     while (object->Parent() && object->Parent()->PlaceVersion() > _mark)
@@ -133,7 +133,7 @@ void Space::SyncMoved(Part& part, float seconds)
 {
     const uint32_t version = part._object->PlaceVersion();
     _newest = std::max(_newest, version);
-    if (version != part._noted) { // written since the frame began, by code that runs once a step
+    if (version != part._noted) { // the object was moved after the frame began, by code that runs in physics steps
         part._noted = version;
         part._from = part._to = SeatOf(*part._object, part._to);
         part._moving = true;
@@ -145,7 +145,8 @@ void Space::SyncMoved(Part& part, float seconds)
     const float way = _frame > 0 ? Clamp(1 - _left / _frame, 0, 1) : 1;
     const Seat now = SolvedSeat(part);
     Seat goal{Lerp(part._from._at, part._to._at, way), Lerp(part._from._turn, part._to._turn, way)};
-    // An object with dynamic bodies below it takes them along by itself: it needn't push them.
+    // If code moves an object, all objects below it in the tree move along. If dynamic bodies are among them, this part
+    // needn't push them, and is put at its new place at once.
     const bool carries = std::find(_carriers.begin(), _carriers.end(), Carrier(part._object)) != _carriers.end();
     if (carries)
         goal = part._from = part._to;

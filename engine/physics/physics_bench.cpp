@@ -7,8 +7,10 @@
 #include <benchmark/benchmark.h>
 #include <cmath>
 
-// Aims: 1,000 casts among 500 colliders that moved in this frame within 0.7 ms, 1,600 colliding boxes within 6 ms a
-// step, and no allocation in a cast.
+// The goals:
+// - 1,000 casts take at most 0.7 ms, even if 500 colliders have moved in this frame
+// - a physics step with 1,600 colliding boxes takes at most 6 ms
+// - a cast allocates no memory
 
 namespace {
 
@@ -111,7 +113,7 @@ void MovingTriggers(benchmark::State& state)
 }
 BENCHMARK(MovingTriggers)->Unit(benchmark::kMillisecond);
 
-/// A stroke that a child draws: its outline grows with each point.
+/// Gives a collider a new outline of 120 points, such as that of a line that a child draws.
 void DrawnStroke(benchmark::State& state)
 {
     Crowd crowd;

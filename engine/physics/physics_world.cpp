@@ -22,7 +22,8 @@ void PhysicsWorld::OnDisable()
 {
     if (current.Get() != this)
         return;
-    PhysicsWorld* other = nullptr; // a game shown inside another one gives the world back to it
+    // If this game was shown inside another game, the settings of the other game apply again.
+    PhysicsWorld* other = nullptr;
     for (PhysicsWorld& world : All<PhysicsWorld>())
         other = &world != this && world.IsOn() ? &world : other;
     Choose(other);

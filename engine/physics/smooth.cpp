@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Smooth bodies are shown between their last two places. At the beginning of a frame they go back to the later one,
-// before anything in a physics step can read their place.
+// Smooth bodies (AnyBody::IsSmooth()) are shown between their places before and after the last physics step. When the
+// next frame begins, they return to the place after the step, because physics needs their true place.
 
 Seat Seat::Local(const Object& object) { return {object.Position(), object.Rotation()}; }
 static void SetLocal(Object& object, const Seat& seat)
@@ -38,7 +38,8 @@ void Space::ShowTrue()
         if (!std::exchange(part->_shown, 0) || !(Seat::Local(object) == part->_between))
             continue;
         SetLocal(object, part->_local);
-        if (part->_parentVersion == object.Parent()->PlaceVersion()) // else its parent has moved it since
+        // If the parent has moved in the meantime, `_version` stays old, so that the solver reads the new place.
+        if (part->_parentVersion == object.Parent()->PlaceVersion())
             part->_version = object.PlaceVersion();
     }
 }

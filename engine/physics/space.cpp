@@ -31,7 +31,9 @@ void Space::Join(Collider& collider)
     int place = int(_slots.size());
     if (_freeSlots.empty())
         _slots.emplace_back();
-    else { // the lowest one: contacts are told in this order, and what came first should come first
+    else {
+        // Take the lowest free slot. Contacts are reported in the order of the slots, and older colliders should come
+        // first.
         std::pop_heap(_freeSlots.begin(), _freeSlots.end(), std::greater<>());
         place = _freeSlots.back();
         _freeSlots.pop_back();

@@ -9,7 +9,7 @@
 #include <cstdlib>
 
 static long allocations = 0;
-#if !__has_feature(address_sanitizer) // it counts in its own way
+#if !__has_feature(address_sanitizer) // the sanitizer has an operator new of its own
 void* operator new(size_t size)
 {
     ++allocations;
@@ -46,7 +46,7 @@ TEST_F(Playground, ACastAllocatesNothing)
     EXPECT_EQ(allocations, before);
 }
 
-// ---- anything at any time: the solvers abort on much that games do ----
+// ---- random changes, which must never make the solvers abort ----
 
 class Storm : public Playground {
 protected:

@@ -6,13 +6,14 @@
 
 namespace engine {
 
-// Tells components of contacts, after the step. They may hide, destroy or move any object, also their own.
+// After each physics step, tells components which colliders met or parted. The components may then hide, destroy or
+// move any object, even their own.
 
 // ---- who listens ----
 
 namespace {
-/// Offsets of the two interfaces in components of a type. They are looked up once, since a dynamic_cast each time is
-/// slow.
+/// Where HearsTrigger and HearsCollision begin in a component, in bytes from its start. This is looked up once for each
+/// type, because a dynamic_cast for each call would be slow.
 struct Ears {
     ptrdiff_t _triggers = 0, _collisions = 0; // 0: it doesn't listen
 };
@@ -120,7 +121,8 @@ struct Telling {
                 Length(meeting._velocity)};
     }
 
-    /// Tells one of the two colliders. False if that is no longer possible, as a collider is gone.
+    /// Tells one of the two colliders that they met, still touch or have parted. Returns false if this collider is
+    /// gone, or if the other one is gone and `moment` isn't End.
     bool Tell(const Meeting& meeting, bool isFirst, Moment moment)
     {
         const int first = int(meeting._key >> 32), second = int(uint32_t(meeting._key));
@@ -142,7 +144,9 @@ struct Telling {
                     listeners.push_back(&component);
             };
             EachComponent(*slot._object, listen);
-            const AnyBody* body = slot._body.Get(); // only if it was told of the beginning
+            // If the collider got another body after the two met, that body isn't told: it never heard of the
+            // beginning.
+            const AnyBody* body = slot._body.Get();
             if (body && body == meeting._bodies[isFirst ? 0 : 1].Get() && &body->Owner() != slot._object)
                 EachComponent(body->Owner(), listen);
             for (const Ref<Component>& listener : listeners)
@@ -197,10 +201,12 @@ struct Telling {
 void Space::Tell()
 {
     const auto isSame = [](const Meeting& a, const Meeting& b) { return a._key == b._key; };
-    std::stable_sort(_nowTouches.begin(), _nowTouches.end()); // unique keeps a pair's first entry, which has the speed
+    // A pair can be listed twice, and then only the first entry has the speed. unique() keeps the first.
+    std::stable_sort(_nowTouches.begin(), _nowTouches.end());
     _nowTouches.erase(std::unique(_nowTouches.begin(), _nowTouches.end(), isSame), _nowTouches.end());
 
-    const std::vector<int> retired = _retired; // from now on nobody refers to these
+    // These slots are free at the end of this function. Listeners may retire more slots, which wait for the next step.
+    const std::vector<int> retired = _retired;
     Telling triggers{*this, false}, solids{*this, true};
     triggers.Ends(_overlaps, _nowOverlaps);
     solids.Ends(_touches, _nowTouches);

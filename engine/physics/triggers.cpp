@@ -3,7 +3,8 @@
 
 namespace engine {
 
-// Finds which colliders overlap: the solvers would only tell of what forces move.
+// Finds out which colliders overlap a trigger. The solvers can't do this, because they would only notice objects that
+// forces move, not those that code moves.
 
 static uint64_t KeyOf(int a, int b) { return uint64_t(std::min(a, b)) << 32 | uint32_t(std::max(a, b)); }
 
@@ -32,7 +33,8 @@ void Space::FindOverlapsOf(int place)
             const Slot& slot = _slots[other];
             if (other == place || (slot._trigger && other < place)) // the other trigger finds the pair
                 return;
-            // Fixed zones on fixed ground would tell "stay" for ever.
+            // Ignore pairs that don't move. Otherwise a fixed trigger on the ground would report the ground in every
+            // step.
             if ((!own._moves && !slot._moves) || !Meet(own, slot))
                 return;
             const uint64_t key = KeyOf(place, other);
@@ -66,7 +68,7 @@ bool Space::Overlap(const Slot& a, const Slot& b) const
 
 bool Space::Touches(int slot, int other) const { return FindMeeting(_touches, KeyOf(slot, other)); }
 
-/// The solvers call this for all pairs that touch at the end of a step, or did meanwhile.
+/// The solvers call this for each pair of solid colliders that touched during a step, unless nobody listens to either.
 void Space::Touched(int slot, int other, Point3 point, Point3 normal, Point3 velocity)
 {
     const float way = slot < other ? 1 : -1;

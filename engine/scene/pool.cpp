@@ -5,7 +5,7 @@ namespace engine {
 
 Object& Pool::Take(Object* parent)
 {
-    std::erase_if(_waiting, [](Ref<Object> o) { return !o; }); // a change of scene destroys them, too
+    std::erase_if(_waiting, [](Ref<Object> o) { return !o; }); // drops copies that a change of scene has destroyed
     if (_waiting.empty())
         return Copy(*_original, parent);
     const auto taken = _next == Next::Oldest ? _waiting.begin() : _waiting.end() - 1;

@@ -39,7 +39,8 @@ Point3 Random::InBall(float radius)
             return p * radius;
 }
 
-/// Slopes at the corners of a grid, mixed smoothly between them.
+/// This is Perlin noise: each corner of a grid has a random slope, and between the corners the slopes are mixed
+/// smoothly.
 float Random::Noise(float x, float y)
 {
     const float left = std::floor(x), bottom = std::floor(y);

@@ -36,13 +36,14 @@ float LerpAngle(float from, float to, float part) { return from + ShortestTurn(f
 
 // ---- turns ----
 
-/// Sine and cosine of half the angle in one go, as exact as floats are: thousands of sprites need them in every frame.
+/// Calculates the sine and cosine of half the angle together. This must be fast, because thousands of sprites need it
+/// in every frame. The results are as exact as a float allows.
 static Turn TurnAboutZ(float degrees)
 {
     if (!(std::abs(degrees) < 1e6f))
         degrees = std::isfinite(degrees) ? std::fmod(degrees, 720.0f) : 0;
     const int quarters = int(degrees * (1 / 180.0f) + std::copysign(0.5f, degrees));
-    const float x = (degrees - float(quarters) * 180) * (0.5f / Degrees), xx = x * x; // within an eighth of a turn
+    const float x = (degrees - float(quarters) * 180) * (0.5f / Degrees), xx = x * x; // x: from -pi/4 to pi/4
     const float sine = x + x * xx * (-0.16666655f + xx * (0.0083321608f - xx * 0.00019515296f));
     const float cosine = 1 + xx * (-0.5f + xx * (0.041666646f + xx * (-0.0013887316f + xx * 0.000024433157f)));
     const float sign = quarters & 2 ? -1 : 1;
@@ -122,7 +123,8 @@ Matrix Matrix::Of(Point3 at, Turn turn, Point3 scale)
 {
     if (turn._x != 0 || turn._y != 0)
         return {turn * Point3{scale._x, 0, 0}, turn * Point3{0, scale._y, 0}, turn * Point3{0, 0, scale._z}, at};
-    const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w; // nearly all turn about z only
+    // Nearly all objects are rotated about z only. For them, this is faster.
+    const float cosine = 1 - 2 * turn._z * turn._z, sine = 2 * turn._z * turn._w;
     return {{scale._x * cosine, scale._x * sine, 0}, {-scale._y * sine, scale._y * cosine, 0}, {0, 0, scale._z}, at};
 }
 

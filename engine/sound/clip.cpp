@@ -12,11 +12,11 @@
 namespace engine {
 
 namespace {
-std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by their paths: bundles bring their own
+std::unordered_map<std::string, std::shared_ptr<ClipSource>> packedClips; // by path: two bundles may use one name
 
 void Drop(size_t bytesLeft)
 {
-    // Sort copies of the times at which the clips were last needed, as other threads may change these meanwhile.
+    // The list has copies of _lastNeeded, because other threads may change the originals during the sorting.
     std::vector<std::pair<uint64_t, ClipSource*>> unused;
     for (const auto& [name, source] : packedClips)
         if (source->_loaded && source->_samples && source->_samples.use_count() == 1)
@@ -102,7 +102,7 @@ Clip Clip::Of(const Sound& packed)
         source = std::make_shared<ClipSource>();
         source->_file = path;
         source->_isPacked = true;
-    } else if (source->_loaded && !source->_samples) // a web page may not have had the file yet
+    } else if (source->_loaded && !source->_samples) // try again: a web page may have the file by now
         source->Unload();
     return Clip(source);
 }

@@ -59,8 +59,8 @@ static void FillBetween(const int16_t* __restrict values, uint64_t at, uint64_t 
     }
 }
 
-/// Reads between the clip's samples, as long as there are some on both sides. Its places are whole numbers, in parts of
-/// 1 / 2^32 of a sample, which is twice as quick.
+/// Reads between the clip's samples, as long as there are enough on both sides for Cubic(). Positions are whole numbers
+/// here, in units of 1 / 2^32 of a sample: this is twice as fast as with floating-point numbers.
 int ClipReader::ReadBetween(const Samples& clip, float* stereo, int count)
 {
     constexpr double One = 4294967296.0;
@@ -74,7 +74,8 @@ int ClipReader::ReadBetween(const Samples& clip, float* stereo, int count)
     return now;
 }
 
-/// Reads before the clip's first or after its last sample. That sample is repeated, or a loop goes on at its other end.
+/// Reads near the clip's start or end, where Cubic() needs samples that don't exist. A loop takes them from the clip's
+/// other end. Otherwise the first or the last sample is repeated.
 void ClipReader::ReadOneAtTheEdge(const Samples& clip, float* stereo)
 {
     const auto here = long(_at), count = long(clip.Count());

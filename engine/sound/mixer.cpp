@@ -22,7 +22,7 @@ struct PlayRequest {
 };
 
 namespace {
-constexpr float Fade = 1.f / 256;         // 6 ms: a sound that is cut off at once clicks
+constexpr float Fade = 1.f / 256;         // 6 ms, because a sound that stops suddenly makes a click
 constexpr float SoftFade = 4.f / MixRate; // a quarter of a second
 constexpr float BesideSpeech = 0.4f;      // 8 dB less
 constexpr int AfterSpeech = MixRate / 2;
@@ -83,7 +83,8 @@ void Change(uint32_t id, F change)
         change(*voice);
 }
 
-/// Lets a sound that is cut off fade out for a moment. A stream can only do that once nobody else reads it.
+/// Lets a sound that is cut off fade out for a moment, as a copy of its voice. Two voices can't read the same stream.
+/// A stream therefore only fades out if the original voice ends now (`last`).
 void LeaveFading(const Voice& voice, bool last = false, float fade = Fade)
 {
     const bool canGoOn = voice._samples || (voice._settings._stream && last);
@@ -169,7 +170,8 @@ void AddSamples(Voice& voice, float wanted, float* out, int count)
     }
     const int got = stream ? stream->Read(made.data(), count) : voice._reader.Read(*voice._samples, made.data(), count);
     AddTo(out, made.data(), got, voice._gain, wanted, stream ? 1 : 1.f / 32768, voice._fade);
-    // A sound is over with its last sample, even if that filled the piece. Otherwise it would end a frame late.
+    // A sound ends as soon as its last sample has been read. If only `got < count` counted, some sounds would end a
+    // frame late.
     const bool isOver = stream ? stream->IsOver() : voice._reader.IsAtEnd(*voice._samples);
     voice._done = got < count || isOver || (voice.Fades() && voice._gain <= 0);
 }
@@ -201,7 +203,7 @@ void AddVoice(Voice& voice, int count)
 void Limit(float* stereo, int count)
 {
     constexpr int Piece = 32;
-    constexpr float Loudest = 0.89f; // an encoder or a small loudspeaker adds up to a decibel
+    constexpr float Loudest = 0.89f; // 1 dB below full scale, because encoders and small loudspeakers raise peaks
     for (int from = 0; from < count; from += Piece) {
         const int length = std::min(Piece, count - from), ahead = std::min(2 * Piece, count - from);
         float peak = Loudest;

@@ -5,7 +5,7 @@
 
 namespace engine {
 
-/// A game in full swing: 32 sounds at once, at a rate of their own.
+/// A busy game: 32 sounds at once. Their sample rate differs from the mixer's and must be converted.
 static void SoundFrameOf32(benchmark::State& state)
 {
     std::vector<uint32_t> voices;

@@ -24,7 +24,7 @@ void Speaker::OnEnable()
 }
 Routine Speaker::PlayLater()
 {
-    co_await RealSeconds(_delay); // a popup that ends a game stops its time
+    co_await RealSeconds(_delay); // real time, because a popup that ends a game stops the game's time
     PlayAnyway(*this, _sound);
 }
 

@@ -311,7 +311,8 @@ TEST_F(SpeakerTest, TheSpectrumTellsThePitchAndSilence)
     _speaker.PlayClip(Tone(0.1));
     Frames(2);
     const std::vector<float> spectrum = _speaker.Spectrum();
-    EXPECT_EQ(std::max_element(spectrum.begin(), spectrum.end()) - spectrum.begin(), 5); // 441 Hz of 22,050 in 256
+    // Each value covers 86 Hz, so the tone of 441 Hz is at index 5.
+    EXPECT_EQ(std::max_element(spectrum.begin(), spectrum.end()) - spectrum.begin(), 5);
     Frames(10);
     EXPECT_EQ(_speaker.Spectrum(), std::vector<float>(256));
 }

@@ -207,7 +207,7 @@ bool BundleCache::Take(std::string_view zipFile, std::string_view name, std::str
     std::string folder = FolderOf(name, version);
     if (folder.empty())
         return false;
-    folder.pop_back(); // with a slash, the folder would be made before it is filled
+    folder.pop_back(); // removes the slash: with it, UnfinishedPath() would make this folder too early
     const std::string unfinished = Files::UnfinishedPath(folder);
     const bool isSound = Unpack(zipFile, unfinished);
     if (isSound && !Files::Exists(folder))

@@ -65,15 +65,16 @@ std::string Files::SystemPath(std::string_view path)
     return DataFolder() + std::string(path);
 }
 
-/// Makes missing folders. It also closes the app's own one to other users of the computer, as it holds children's
-/// voices and results.
+/// Makes missing folders. Also makes sure that other users of the computer can't open the data folder, because it holds
+/// children's voices and results.
 static bool MakeFolders(const fs::path& folder)
 {
     std::error_code error;
     fs::create_directories(folder, error);
     struct stat about;
     constexpr mode_t others = S_IRWXG | S_IRWXO;
-    const bool isOwn = stat(DataFolder().c_str(), &about) == 0 && !(about.st_mode & S_ISVTX); // not such as /tmp
+    // Folders that all users share, such as /tmp, are marked with S_ISVTX.
+    const bool isOwn = stat(DataFolder().c_str(), &about) == 0 && !(about.st_mode & S_ISVTX);
     if (isOwn && about.st_mode & others)
         chmod(DataFolder().c_str(), S_IRWXU);
     return fs::is_directory(folder, error);
@@ -90,11 +91,13 @@ static void DeleteLeftovers(const std::string& folder)
 
 std::string Files::UnfinishedPath(std::string_view path)
 {
-    static std::atomic<int> number, tidied; // tidied: by which process
+    static std::atomic<int> number, tidied; // tidied: id of the last process that called DeleteLeftovers()
     const std::string target = SystemPath(path), folder = DataFolder() + std::string(Unfinished) + "/";
     const std::string name = std::to_string(getpid()) + "." + std::to_string(++number);
     MakeFolders(fs::path(target).parent_path());
-    if (!target.starts_with(DataFolder())) // beside it: files can't be renamed from one disk to another
+    // A target outside the data folder may be on another disk. Files can't be renamed from one disk to another, so the
+    // unfinished file must be next to the target.
+    if (!target.starts_with(DataFolder()))
         return target + "." + name + std::string(Unfinished);
     MakeFolders(folder);
     if (tidied.exchange(getpid()) != getpid())
@@ -180,7 +183,7 @@ bool Files::Move(std::string_view from, std::string_view to)
     std::error_code error;
     MakeFolders(fs::path(target).parent_path());
     fs::rename(source, target, error);
-    if (error == std::errc::cross_device_link) { // the gallery may be on another disk
+    if (error == std::errc::cross_device_link) { // the target is on another disk
         std::string content;
         return Read(from, content) && Write(to, content) && Delete(from);
     }

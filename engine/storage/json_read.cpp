@@ -63,7 +63,8 @@ private:
         return false;
     }
 
-    /// Notes a failure in a part that may be left out; the loop around it then goes on behind the part.
+    /// Call this after a value couldn't be read. Returns true if reading can go on without the value. Then the message
+    /// about the value is in `_leftOut`.
     [[gnu::noinline, gnu::cold]] bool LeaveOut()
     {
         if (!_leftOut || _isBroken)
@@ -155,7 +156,7 @@ bool JsonReader::Read(const Kind& kind, void* to, value json)
     case Sort::Bool: return ReadBool(to, type, json);
     case Sort::Int:
         if (bool isOn = false; kind._element && type == json_type::boolean && !json.get_bool().get(isOn)) {
-            *static_cast<int32_t*>(to) = isOn; // a ZeroOrOne
+            *static_cast<int32_t*>(to) = isOn; // `to` is a ZeroOrOne, which also accepts true and false
             return true;
         }
         return ReadWhole(kind, to, json);
@@ -227,7 +228,7 @@ bool JsonReader::ReadListOrMap(const Kind& kind, void* to, json_type type, value
     return ReadList(kind, to, items);
 }
 
-/// Also reads "3.0", which some writers make of 3.
+/// Also accepts 3.0, because some programs write the whole number 3 like that.
 bool JsonReader::ReadWhole(const Kind& kind, void* to, value json)
 {
     json_type type;
@@ -346,7 +347,7 @@ bool JsonReader::ReadRecord(const Kind& kind, void* to, ondemand::object fields)
     return true;
 }
 
-/// Makes room for all entries at once: a long list that grows step by step would take several times as much.
+/// Reserves memory for all entries at once. A long list that grows step by step would need much more memory.
 static void MakeRoom(const Kind& kind, void* to, simdjson::simdjson_result<size_t> count)
 {
     kind._resize(to, count.error() ? 0 : count.value_unsafe());
@@ -412,14 +413,15 @@ bool JsonReader::ReadList(const Kind& kind, void* to, ondemand::array items)
     return true;
 }
 
-/// Finds the record's kind by its "$type". "Shop.Goals.ReachScore, Shop" is ReachScore, unless the record has a longer
-/// name of its own.
+/// Reads a record of the type that its "$type" names. "Shop.Goals.ReachScore, Shop" fits a type named
+/// "Shop.Goals.ReachScore" or just "ReachScore".
 bool JsonReader::ReadOneOf(const Kind& kind, void* to, ondemand::object fields)
 {
     value type;
     if (fields["$type"].get(type))
         return Fail("\"$type\" is missing");
-    std::string_view name = type.raw_json_token(); // get_string would need room for it twice
+    // Not get_string(): ReadRecord() reads "$type" again, and the parser only has room for one copy of each text.
+    std::string_view name = type.raw_json_token();
     name = name.substr(1, std::min(name.find(','), name.rfind('"')) - 1);
     const std::string_view last = name.substr(name.rfind('.') + 1);
     size_t number = 1;
@@ -508,7 +510,8 @@ bool JsonReader::ReadRoot(const Kind& kind, void* to)
     return _document.current_location().error() == simdjson::OUT_OF_BOUNDS || Fail("something follows the value");
 }
 
-/// Such as ", line 7", for texts that people write.
+/// Returns the line where reading has stopped, such as ", line 7". Returns an empty text for the first line, or if the
+/// place is unknown.
 static std::string PlaceIn(const std::string& text, ondemand::document& document)
 {
     const char* place = nullptr;

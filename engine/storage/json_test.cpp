@@ -139,7 +139,7 @@ TEST(Json, LenientlyReadLeavesOutWhatItCannotRead)
     const struct {
         const char *_text, *_basket, *_leftOut;
     } cases[] = {
-        // what others write differently
+        // a value may have another type if its meaning is clear
         {R"({"_count":"4","_weight":"0.5","_ripe":0,"_small":"","_large":"18446744073709551615","_label":12 ,"_rest":"7"})",
          R"({"_count":4,"_large":18446744073709551615,"_ripe":false,"_label":"12","_rest":7})", ""},
         {R"({"_fruit":"7","_ripe":"false","_named":"Fig"})", R"({"_fruit":7,"_ripe":false,"_named":"Fig"})", ""},

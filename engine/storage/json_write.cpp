@@ -85,7 +85,8 @@ private:
         WriteText(name);
         _to += _form._compact ? ":" : ": ";
     }
-    /// Writes "$type" as the first member. Returns whether the next one is the first.
+    /// Writes the member "$type" if the form asks for type names. Returns true if it has written nothing, so that the
+    /// next member is the first.
     bool TypeName(std::string_view name)
     {
         if (!_form._typeNames || name.empty())

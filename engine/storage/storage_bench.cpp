@@ -30,7 +30,7 @@ void ReadRecord(benchmark::State& state)
 }
 BENCHMARK(ReadRecord);
 
-/// The measure for ReadRecord, which may take twice as long at most.
+/// ReadRecord may take at most twice as long as this.
 void ParseOnly(benchmark::State& state)
 {
     const simdjson::padded_string text(ToJson(Thousand()));

@@ -189,7 +189,7 @@ TEST_F(Storage, DeleteAllEmptiesBothStores)
     EXPECT_FALSE(Settings::Has("coins") || SecretSettings::Has("code"));
 }
 
-/// What a child has, as another start of the app finds it.
+/// Returns true if the settings hold this number of coins, and also the secret code.
 bool HasAll(int coins) { return Settings::GetInt("coins") == coins && SecretSettings::GetText("code") == "ABCD1234"; }
 
 pid_t Begun(auto&& run)
@@ -227,7 +227,7 @@ TEST_F(Storage, AFullDiskTakesNothingAndKeepsWhatComes)
             return hadAll && !wasStored && SaveSettings();
         }))) << coins;
         if (coins % 3 == 0)
-            continue; // the next start comes after a kill
+            continue; // the next process finds the files as a crash would leave them
         EXPECT_TRUE(HasAll(coins + 1));
         ReopenSettings();
         if (coins % 3 == 1) // as an older version left it
@@ -266,7 +266,7 @@ TEST_F(Storage, ADamagedSettingsFileStopsNobodyAndIsKept)
     for (int i = 0; i < 500; ++i)
         Settings::Set("game " + std::to_string(i), i);
     ReopenSettings();
-    Files::Delete("settings-wal"); // all of it is in the file
+    Files::Delete("settings-wal"); // ReopenSettings() has copied this log into the file "settings"
     std::string content = Content("settings");
     Files::Write("settings", content.replace(content.size() - damage.size(), damage.size(), damage));
 

@@ -56,7 +56,9 @@ struct Words {
         std::from_chars(word.data(), word.data() + word.size(), code, 16);
         return code;
     }
-    float Length() // reads "-12.5" quickly: a table has ten thousand, and is often first needed in the middle of play
+    /// Reads a length in thousandths of the font's size, such as "-12.5". This must be quick: a table of marks has
+    /// thousands of lengths, and is often first read while a child plays.
+    float Length()
     {
         const std::string_view word = Word();
         double digits = 0, unit = 1;
@@ -78,9 +80,11 @@ struct Words {
 };
 }
 
-// The lines of a table, in this order: "mark 064E" names a mark, "same 00D5 064E" another code for it, "pair 0651 0650
-// -1 97 6.5 -125" places two on one letter, "on FE91 064E 152 316 0650 …" places marks on a letter. Lengths are in
-// thousandths of the font's size.
+// A table has four kinds of lines, in this order. Lengths are in thousandths of the font's size.
+// - "mark 064E": the character 064E is a mark.
+// - "same 00D5 064E": 00D5 is another code for the mark 064E.
+// - "pair 0651 0650 -1 97 6.5 -125": the Typeface::Pair of the marks 0651 and 0650 is (-1, 97), (6.5, -125).
+// - "on FE91 064E 152 316 …": on the letter FE91, the mark 064E is shifted by (152, 316). More marks can follow.
 void MarkTable::Read(std::string_view text)
 {
     const auto count = [text](std::string_view kind) {

@@ -7,7 +7,8 @@ namespace engine {
 
 namespace {
 
-/// Curves of several letters in 1/64 pixels, as many as FreeType takes at once.
+/// The outlines of several letters, in 1/64 pixels. FreeType limits the number of points in an outline, so a long line
+/// of text needs several sheets.
 class Sheet {
 public:
     bool HasRoomFor(const GlyphOutline& outline) const { return _points.size() + outline._points.size() < 30000; }
@@ -37,7 +38,7 @@ public:
         outline.n_points = short(_points.size());
         outline.n_contours = short(_ends.size());
         outline.points = _points.data();
-        // Later versions of FreeType count without a sign.
+        // These casts are for newer versions of FreeType, which declare both arrays with unsigned types.
         outline.tags = reinterpret_cast<decltype(outline.tags)>(_tags.data());
         outline.contours = reinterpret_cast<decltype(outline.contours)>(_ends.data());
         return outline;

@@ -143,7 +143,8 @@ struct Setter {
     }
 };
 
-/// Breaks a text into several lines if one is too short for it, or would make the letters much smaller.
+/// Returns true if the text needs several lines, because a single line would be too wide or have much smaller letters.
+/// Then `size` becomes the font size for several lines.
 bool TakesMoreLines(Setter& setter, float& size, const Rectangle& box)
 {
     constexpr float WorthIt = 1.25f;

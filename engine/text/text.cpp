@@ -98,7 +98,7 @@ constexpr float WidestPicture = 1800; // pixels; the atlas of all pictures is a 
 struct Stretch {
     const TextQuad* _first;
     const TextQuad* _last;
-    const Colour* _colour; // none: the element's
+    const Colour* _colour; // null: the text's own tint
 
     float Width() const { return _last[-1]._pen._x + _last[-1]._box._width - _first->_pen._x; }
 };

@@ -114,7 +114,8 @@ TEST_F(Texts, ThousandsOfOthersDontDisturbThem)
     EXPECT_TRUE(Window::Picture().Pixels() == before);
 }
 
-/// As a window draws: frame after frame, and nothing where nothing has changed.
+/// When a text is scaled, the next frame must look different. A few frames later, nothing may change any more:
+/// otherwise the window would be drawn again and again.
 TEST_F(Texts, ASumThatPopsUpIsThereAndThenRests)
 {
     OpenWindow(1280, 800);

@@ -48,7 +48,8 @@ DrawGroup::Sheet Canvas::DrawnOn() const
     return _kind == CanvasKind::Screen ? Sheet::Screen : Sheet::World;
 }
 
-/// Makes its rectangle as large as the screen, in its own units.
+/// Fits the canvas to the screen, or to the view of its camera. A canvas in the world or inside another canvas keeps
+/// its size.
 void Canvas::Fit()
 {
     if (_kind == CanvasKind::World || Of(Owner()) != this)
@@ -76,7 +77,7 @@ void Canvas::FitView(Point size)
         return;
     constexpr float HalfDegree = 0.00872664626f;
     const float half = camera->_hasPerspective ? _distance * std::tan(camera->_angle * HalfDegree) : camera->_size;
-    size._x = size._y * camera->Aspect(); // the camera may have a fixed one
+    size._x = size._y * camera->Aspect(); // a camera may have a fixed aspect
     const float scale = 2 * half / size._y;
     if (!(Owner().Size() == size) || !(Owner().AnchorMax() == Point{}))
         Owner().SetRect({{}, {}, {0.5f, 0.5f}, {}, size});

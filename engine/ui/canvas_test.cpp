@@ -147,7 +147,7 @@ TEST_F(Canvases, UiInFrontBlocksTheScene)
     Pointers::AddFinder([](Point, const Object*) { return Pointers::Hit{ball.Get(), {}, ballDistance}; });
     const Point middle{1024, 768};
     EXPECT_EQ(Pointers::Topmost(middle), ball.Get());
-    Object& seen = Cover("Seen", AddCanvas("View", CanvasKind::Camera, 0)); // 10 away
+    Object& seen = Cover("Seen", AddCanvas("View", CanvasKind::Camera, 0)); // 10 units from the camera
     Frames();
     ballDistance = 5;
     EXPECT_EQ(Pointers::Topmost(middle), ball.Get());

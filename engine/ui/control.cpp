@@ -67,7 +67,7 @@ void Control::HearLeave(const PointerEvent&)
 
 // ---- looks ----
 
-/// Makes a face pale, or no longer pale, together with what lies on it.
+/// Greys a control's shape, or gives it back its colours. Texts and pictures directly on the shape change with it.
 static void SetGreyed(Shape& face, bool greyed)
 {
     if (greyed == face.IsGreyed())
@@ -87,7 +87,8 @@ void Control::ShowState()
     const StateLook* look = greyed ? &_unusableLook : sunk ? &_pressedLook : nullptr;
     auto* shape = dynamic_cast<Shape*>(graphic);
     if (shape && shape->_asleep) {
-        SetGreyed(*shape, greyed && _unusableLook._tint._a < 1); // an opaque look was chosen on purpose
+        // If _unusableLook is opaque, it was chosen on purpose. Then it is shown instead of the grey.
+        SetGreyed(*shape, greyed && _unusableLook._tint._a < 1);
         if (shape->IsGreyed())
             look = nullptr;
     }
@@ -98,7 +99,8 @@ void Control::ShowState()
         SinkTo(*shape, shape->_lip * (greyed ? 1 : sunk ? SunkPart : 0)); // what can't be pressed lies flat
 }
 
-/// Lowers the face onto its lip, together with what lies on it.
+/// Shows the control's shape `depth` units lower, as if pressed down onto its darker lower edge. Child objects, such as
+/// a label, move with the shape.
 void Control::SinkTo(Shape& face, float depth)
 {
     if (depth == _sunk)

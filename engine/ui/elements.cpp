@@ -10,19 +10,20 @@
 
 namespace engine {
 
-// Finds the topmost element at a point, so that what is seen on top is what is touched.
+// This file finds the UI element at a point of the screen. If there are several, it takes the one that is drawn on top.
 
 bool Beam::Meets(const Object& object, Point& place) const
 {
     const Matrix& world = object.WorldMatrix();
     const Point3 way = _from - world._at;
-    if (world._x._z == 0 && world._y._z == 0 && _direction._x == 0 && _direction._y == 0) { // nearly always
+    // Nearly all elements lie flat on the screen. For them, a shorter calculation is enough.
+    if (world._x._z == 0 && world._y._z == 0 && _direction._x == 0 && _direction._y == 0) {
         const float area = world._x._x * world._y._y - world._x._y * world._y._x;
         place = {(way._x * world._y._y - way._y * world._y._x) / area,
                  (way._y * world._x._x - way._x * world._x._y) / area};
         return area != 0;
     }
-    // at + x * u + y * v = from + direction * t
+    // Finds the `place` for which world._at + world._x * place._x + world._y * place._y lies on the ray.
     const Point3 side = Cross(world._y, _direction);
     const float volume = Dot(world._x, side);
     place = {Dot(way, side) / volume, Dot(world._x, Cross(way, _direction)) / volume};
@@ -138,8 +139,9 @@ static int64_t OrderOf(const Component& component)
     return canvas ? canvas->GetOrder() : INT64_MIN;
 }
 
-/// Listeners in front of something that covers the screen are asked before those behind it. Among the others, a frame
-/// such as a header or a host's Back button is drawn over its content: the content is asked first, the frame last.
+/// Listeners in front of an element that covers the whole screen are asked before those behind it. If no such element
+/// lies between two listeners, the one with the lower canvas order is asked first. So a page is asked before the header
+/// that is drawn over it.
 std::vector<Ref<Component>> BackListeners()
 {
     std::vector<int64_t> covers;

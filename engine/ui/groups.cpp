@@ -102,7 +102,7 @@ uint64_t LayoutGroup::Looks() const
             add(uint64_t(child.Id()._place) << 32 | child.Id()._use);
             addPoint(child.Size());
         }
-    return sum | 1; // never 0
+    return sum | 1; // never 0, because _laidOut is 0 when LayOut() has asked for a new layout
 }
 
 // ---- rows and columns ----
@@ -212,7 +212,7 @@ void Grid::Place(Axis axis)
     }
 }
 
-// ---- the frame ----
+// ---- laying out all groups ----
 
 float NaturalLength(const Object& object, Axis axis)
 {
@@ -261,13 +261,15 @@ bool Layouts::Round(const std::vector<Ref<LayoutGroup>>& groups, const std::vect
         if (axis == Axis::Across)
             ofThisWidth = changed;
     }
-    // A group that changed only after the widths were done needs another round for its own width.
+    // These groups are done. A group that changed only after their widths were set isn't among them: the next round
+    // sets its width.
     for (LayoutGroup* group : ofThisWidth)
         group->_laidOut = group->Looks();
     return !changed.empty();
 }
 
-/// A group that is stretched from outside needs another round.
+/// Lays out the groups until none of them changes any more. This can take several rounds: if a group stretches another
+/// group inside it, the inner one must be laid out again.
 void Layouts::Run(const std::vector<Ref<LayoutGroup>>& groups, const std::vector<Ref<FitContent>>& fits)
 {
     constexpr int MostRounds = 8;

@@ -87,7 +87,7 @@ void Image::Draw(Painter& painter)
     Put(painter, area, texture, part);
 }
 
-/// Draws a part of the picture. `part` is measured in the picture as it is seen, so also in a mirrored one.
+/// Draws a part of the picture. If the image is mirrored, `part` is measured in the mirrored picture.
 void Image::Put(Painter& painter, Rectangle area, const Texture& texture, Rectangle part) const
 {
     if (_mirrored)
@@ -96,7 +96,8 @@ void Image::Put(Painter& painter, Rectangle area, const Texture& texture, Rectan
 }
 
 namespace {
-/// One direction of a nine-part frame: where its four lines lie, in the element and in the picture.
+/// A picture with a frame is cut into three columns and three rows. This holds the four edges of the columns, or of the
+/// rows: `_at` in the element, and `_part` as fractions of the picture.
 struct Lines {
     float _at[4], _part[4];
 

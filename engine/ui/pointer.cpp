@@ -80,8 +80,9 @@ PointerEvent EventOf(const Finger& finger, Object* over)
     return event;
 }
 
-// A listener may do anything, even cancel this very press. So each one is added to its list before it hears a
-// beginning, and removed before it hears the end.
+// A listener may do anything, even cancel the press that it is just being told about. Each listener must still hear
+// the end of that press exactly once. So the listener is added to a list of the finger, such as _toRelease, before it
+// hears the beginning, and removed from that list before it hears the end.
 
 template <class Hears, class EndHears>
 void TellBegin(Finger& finger, const Object& object, void (Hears::*call)(const PointerEvent&), Listeners& heard,
@@ -276,7 +277,8 @@ Object* PassBy(Finger& finger)
             finger._found = Offer::Beside;
         Press(finger, beside ? beside : pressed);
         if (finger._touch._position == now._position)
-            return pressed; // what the press has brought up there hears of it only in the next frame
+            // If the press has made a new object appear there, that object hears of the finger only in the next frame.
+            return pressed;
     }
     for (size_t i = 0; i + 1 < finger._way.size() && !finger._cancelled; ++i) {
         if (Distance(finger._way[i], finger._touch._position) < Step)

@@ -234,7 +234,7 @@ TEST_F(PointerEvents, AFurtherFingerNeverCountsUntilItIsLifted)
     EXPECT_TRUE(Input::Touches().empty());
     Up(2);
     EXPECT_EQ(Heard(), (Log{"Card enter", "Card down", "Card up", "Card click", "Card leave"}));
-    Frames(10); // a touch that is back sooner was only lost by the screen for a moment
+    Frames(10); // more than 0.1 s: a touch that comes back sooner still counts as the old touch
     Down({900, 900}, 2);
     EXPECT_EQ(Heard(), (Log{"Other enter", "Other down"}));
     Up(2);
@@ -383,7 +383,8 @@ TEST_F(ClumsyTaps, QuickTapsHitWhatWasThere)
     EXPECT_EQ(_clicks, 12);
 }
 
-/// When a button of a row disappears, the others close up.
+/// When a button in a row disappears, the other buttons move together. So another button may come to lie under the
+/// finger.
 TEST_F(ClumsyTaps, QuickTapsDontHitABuyButtonThatHasMovedThere)
 {
     Button& back = NewButton("Back", _area, [] {});
@@ -416,7 +417,8 @@ TEST_F(ClumsyTaps, ThreeTapsBuyOnce)
     EXPECT_GE(_clicks, 5);
     Frames(60);
     _clicks = 0;
-    for (int page = 0; page < 6; ++page) { // a child who turns pages quickly looks at each
+    // Taps a little more than half a second apart all count, as when a child turns pages quickly.
+    for (int page = 0; page < 6; ++page) {
         Down(_middle);
         Frames(8);
         Up();
@@ -439,7 +441,8 @@ TEST_F(ClumsyTaps, ASecondTapOnAPopupThatHasGoneIsntForTheGame)
     EXPECT_TRUE(Input::Pointer()._wentDown && !Input::IsOverUi());
 }
 
-/// A finger that stays on what a tap has brought up, such as a pedal, a card or the game itself, means it.
+/// A tap may bring up something new under the finger, such as a pedal, a card or the game itself. If the next touch
+/// stays down there, the child means to touch the new thing.
 TEST_F(ClumsyTaps, AFingerThatStaysCountsOnceTheHalfSecondIsOver)
 {
     Button& play = NewButton("Play", _area, [] {});

@@ -10,7 +10,8 @@ namespace engine {
 
 // ---- when ----
 
-/// Real time, because popups stop game time. A long frame counts as a short one: nobody sees what has come meanwhile.
+/// Real time, because popups stop game time. A frame counts as at most 0.1 s. During a longer frame the screen doesn't
+/// change, so the child can't see yet what the first tap has brought up.
 static double now = 0;
 static FramePart counting{Phase::Input, -1, [] { now += std::min(Time::UnscaledFrame(), 0.1f); }};
 
@@ -78,7 +79,8 @@ bool SecondTap::Repeats(const Object& listener)
 void SecondTap::Begin(const Object* element, const Object* listener, Point at)
 {
     before = last;
-    if (element && !listener && last._row.GoesOn()) // such as the curtain before the next screen
+    // A quick second tap on something that hears no taps, such as a loading screen, doesn't begin a new row.
+    if (element && !listener && last._row.GoesOn())
         return;
     last._row.Begin();
     last._place = at;

@@ -16,7 +16,8 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
     }
     if ((finger._isDown || finger._wentUp) && Distance(finger._position, _from) >= DragBegins()) {
         if (IsFingerKept())
-            _onlyWantsTap = {}; // it can be dragged; that can't be asked any more once it is dropped
+            // The thing can be dragged after all; IsFingerKept() only tells this until the thing is dropped.
+            _onlyWantsTap = {};
         _isTouchInVain = _onlyWantsTap && !IsInside(Pointers::Topmost(finger._position),
                                                     _onlyWantsTap.Get()); // a finger that is still on it taps it
     }
@@ -32,7 +33,8 @@ void TapsInVain::Watch(Function<bool()> isInVain, Function<const Object*()> only
 
 bool TapsInVain::IsTime()
 {
-    constexpr double Soon = 1.2; // the last touch may turn out right, or the child may draw on
+    // Seconds to wait: the last touch may still be excused, or the child may go on drawing.
+    constexpr double Soon = 1.2;
     if (_count < _next || Time::UnscaledNow() < _since + Soon)
         return false;
     NoteTold();

@@ -182,7 +182,7 @@ TEST_F(WholeHand, AHandThatSlidesAlongOnAButtonAboveItsFingerLeavesItTheDrag)
     }
     EXPECT_EQ(_taps, 0);
 
-    Down(Finger, 1); // but a smeared tap is still a tap
+    Down(Finger, 1); // a finger that slips a little on a button still taps it
     Frames(3);
     Down(Hand, 2);
     for (float way = 0; way <= 80; way += 10) {
@@ -218,7 +218,7 @@ TEST_F(WholeHand, AHandThatFollowsTheFingerHindersNothing)
         Frames(framesLater);
         Down(Hand, 2);
         Frames(3);
-        Up(2); // either may leave the glass first
+        Up(2); // the hand is lifted before the finger
         Up(1);
         Frames(60);
         EXPECT_EQ(_taps, 1) << framesLater;
@@ -275,7 +275,9 @@ TEST_F(WholeHand, ASingleFingerTapsHoweverLongItStays)
         EXPECT_EQ(_taps, 2) << frames;
         Up(2);
         Frames(60);
-        for (const bool isLarge : {false, true}) { // or comes down later: one as small as a finger is lifted first
+        // Now the hand comes down after the finger. A hand that looks as small as a fingertip must be lifted first:
+        // only then is it clear that it was a hand.
+        for (const bool isLarge : {false, true}) {
             _taps = 0;
             Down(Finger, 1);
             Frames(30);
@@ -304,12 +306,12 @@ TEST_F(WholeHand, AThumbThatRestsOnAButtonBesideOneThatSteersTapsNothing)
     Input::AllowSeveralTouches(true);
     Down(Finger, 2);
     Frames(150);
-    Tap(Hand); // an arrow
+    Tap(Hand); // the other thumb steers with this button
     Up(2);
     EXPECT_EQ(_taps, 0);
     Frames(60);
     Down(Hand, 2);
-    Tap(Finger, 150); // but a long press beside a finger that goes on steering is a tap
+    Tap(Finger, 150); // a long press is a tap if no other touch has come down since it began
     Up(2);
     EXPECT_EQ(_taps, 1);
     EXPECT_EQ(_handsTaps, 1);
@@ -381,7 +383,9 @@ TEST_F(WholeHand, ATapBesideTwoThumbsThatSlippedIsHeard)
 TEST_F(WholeHand, APedalOrALineKeepsTheFingerItDependsOn)
 {
     int pressed = 0, released = 0;
-    Down({1800, 900}, 3); // a thumb at the edge, on nothing: the pedal goes down at once, also below it
+    // A thumb holds the tablet at the edge, where there is nothing to touch. A pedal is still pressed at once, even if
+    // it lies lower than the thumb.
+    Down({1800, 900}, 3);
     Frames(6);
     _below._pressed.Add(&_below, [&] { ++pressed; });
     _below._released.Add(&_below, [&] { ++released; });
@@ -398,7 +402,7 @@ TEST_F(WholeHand, APedalOrALineKeepsTheFingerItDependsOn)
     EXPECT_EQ(released, 1);
 
     Frames(60);
-    Down({300, 300}, 2); // nobody hears it, but a stroke is read from the pointer
+    Down({300, 300}, 2); // no object is there, but an exercise may draw a line by reading Input::Pointer()
     Move({400, 300}, 2);
     KeepFinger();
     Tap(Finger);
@@ -409,7 +413,7 @@ TEST_F(WholeHand, APedalOrALineKeepsTheFingerItDependsOn)
 
     _handsTaps = 0;
     Frames(60);
-    Down({300, 900}, 2); // a line begins, and the side of its hand comes down on a button
+    Down({300, 900}, 2); // a finger begins a line, and then the side of the hand comes down on a button
     KeepFingerOnceItMoves();
     Frames(2);
     Down(Hand, 1);
@@ -489,7 +493,7 @@ TEST_F(WholeHand, TheTouchWhereALineBeginsIsTheFinger)
                 Down(fingerFirst ? hand : Finger, fingerFirst ? 2 : 1);
                 Frames(3);
                 EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << what;
-                Up(2); // no tap either
+                Up(2); // lifting the hand doesn't count as a tap
                 Frames(3);
                 EXPECT_TRUE(Input::Pointer()._isDown && Input::Pointer()._position == Finger) << what;
                 Up(1);
@@ -513,7 +517,8 @@ TEST_F(WholeHand, TheTouchWhereALineBeginsIsTheFinger)
         Frames(60);
     }
 
-    for (const Point hand : {Hand, Point{1050, 1400}}) { // but a finger that rests there stays, though the hand slips
+    // A finger that rests where a line begins isn't replaced by a hand that slips while it is laid down.
+    for (const Point hand : {Hand, Point{1050, 1400}}) {
         Down(Finger, 1);
         Frames(150);
         Down(hand, 2);
@@ -596,7 +601,8 @@ TEST_F(WholeHand, ALargeTouchGivesWayWhateverItHoldsAndNeverTakesOver)
     for (float x = 0; x < 200; x += 20)
         Move(Hand + Point{x, 0}, 2);
     EXPECT_EQ(piece._begins, 1);
-    Inject({._kind = Step::Move, ._touch = 2, ._at = Hand, ._isHand = true}); // it has come down wholly
+    // More of the hand lies on the glass now, so the touch is larger than a fingertip.
+    Inject({._kind = Step::Move, ._touch = 2, ._at = Hand, ._isHand = true});
     Frames();
     Tap(Finger);
     EXPECT_EQ(piece._ends, 1);
@@ -772,7 +778,8 @@ TEST_F(WholeHand, InAGameAFingerThatAimsForLongKeepsTheFieldWhenAThumbRestsThere
         }
     };
     for (const int frames : {40, 150})
-        for (const float way : {70, 400}) { // a thumb that took a new grip; a drawn bow
+        // 70: a thumb has only changed its grip. 400: a finger has drawn a bow in a game, and aims.
+        for (const float way : {70, 400}) {
             const Point aim{1500 - way, 700};
             Down({1500, 700}, 1);
             Move(aim, 1);
@@ -871,7 +878,7 @@ TEST_F(WholeHand, AHandThatLiesThereIsNoFingerOfAPinchUntilItMoves)
         Up(touch);
 }
 
-// ---- two touches: a test for each row of the table ----
+// ---- two touches: a test for each row of the table in docs/engine.md ----
 
 namespace {
 struct TwoTouches : WholeHand {
@@ -879,8 +886,8 @@ struct TwoTouches : WholeHand {
     static constexpr const char *FirstGivesWay = "the first gives way", *SecondWaits = "the second waits",
                                 *SecondIsHand = "the second is a hand";
 
-    /// Tells what becomes of a second touch. To find out whether it waits, it drags while the first one only trembles:
-    /// a touch that waits then takes over.
+    /// Puts down a second touch and returns what becomes of it. If the first touch doesn't give way at once, the second
+    /// touch is dragged while the first one hardly moves. A second touch that was waiting then takes over.
     static std::string SecondComes(Point at, bool isLarge = false)
     {
         Inject({._kind = Step::Down, ._touch = 2, ._at = at, ._isHand = isLarge});
@@ -945,7 +952,7 @@ TEST_F(TwoTouches, BesideOneThatHasDraggedAPieceAndRestsTheSecondWaits)
 TEST_F(TwoTouches, BesideOneThatHasBegunToDragAndGoesOnTheSecondIsAHand)
 {
     Dragged& piece = NewPiece(Finger);
-    const Point hand = Finger + Point{-400, 150}; // above, as some left-handers hold theirs
+    const Point hand = Finger + Point{-400, 150}; // the hand lies above the finger, as with some left-handed children
     NewPiece(hand);
     Down(Finger, 1);
     Move(Finger + Point{30, 0}, 1);
@@ -1023,7 +1030,7 @@ struct AnyHand : WholeHand {
         _pedal._released.Add(&_pedal, [this] { _drives = false; });
     }
 
-    /// A game comes or goes, another scene, or the app is put away.
+    /// Acts as if a game began or ended, the scene changed, or the app went to the background.
     static void Interrupt()
     {
         Input::AllowSeveralTouches(Random::Chance(0.5f));
@@ -1093,7 +1100,9 @@ TEST_F(AnyHand, LeavesNothingPressedAndNoTapUnheard)
         Random::Seed(seed);
         const std::vector<int> lying = Fumble(Random::Whole(2, 5));
         Frames(150);
-        if (seed % 2 && std::ranges::all_of(Fingers::All(), &Finger::GivesWay)) // else something depends on one of them
+        // If a touch doesn't give way, something depends on it, such as a drag. Then a tap beside it may rightly be
+        // ignored.
+        if (seed % 2 && std::ranges::all_of(Fingers::All(), &Finger::GivesWay))
             ExpectOneTap(what + ", while some lie there");
         _taps = _handsTaps = 0;
         for (const int touch : lying)

@@ -42,7 +42,7 @@ void MakeFilm(const std::string& path, double seconds)
             std::copy_n(colour, 4, &picture[pixel * 4]);
         }
         for (size_t n = 0; n < sound.size(); ++n)
-            sound[n] = int16_t(16000 * std::sin(2 * M_PI * 441 * double(n) / 44100)); // whole waves
+            sound[n] = int16_t(16000 * std::sin(2 * M_PI * 441 * double(n) / 44100));
         film.AddPicture(picture.data(), settings._width, settings._height, double(i) / PicturesPerSecond);
         film.AddSound(sound);
     }
@@ -195,7 +195,8 @@ TEST_F(VideoPlayerTest, StreamWithAStallAndAJump)
     EXPECT_EQ(_player.Buffered(), 1);
 }
 
-/// Answers with all of a file from the place that is asked for, as films are fetched in parts.
+/// Answers with the rest of a file, from the byte that the request asks for. After a jump or a broken connection, the
+/// player needs only this part.
 std::string PartOf(const std::string& file, const TestServer::Request& request)
 {
     const size_t asked = request._headers.find("bytes=");
@@ -205,8 +206,8 @@ std::string PartOf(const std::string& file, const TestServer::Request& request)
                                   "/" + std::to_string(file.size()) + "\r\n");
 }
 
-/// The connection breaks in the middle, and the next one stays silent, so there surely is a read for the jump to
-/// interrupt. It breaks once more when the jump opens it anew.
+/// The server breaks the first connection in the middle of the film, and doesn't answer the second request. The player
+/// is therefore still waiting for data when the test jumps. The third request fails, too.
 TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
 {
     constexpr double Length = 8;
@@ -246,7 +247,7 @@ TEST_F(VideoPlayerTest, AJumpWhileTheFilmStillComesIsNoFault)
 TEST_F(VideoPlayerTest, PlaysInRealTimeWithAndWithoutACard)
 {
     MakeFilm(_folder + "/film.mp4", 0.5);
-    for (const char* card : {"none", "dummy"}) { // SDL keeps the first that it finds
+    for (const char* card : {"none", "dummy"}) { // "none" first: SDL keeps a driver that works
         setenv("SDL_AUDIODRIVER", card, 1);
         ASSERT_EQ(SoundCard::Open(), card == std::string("dummy"));
         _player.Open("film.mp4");
@@ -261,7 +262,7 @@ TEST_F(VideoPlayerTest, PlaysInRealTimeWithAndWithoutACard)
             return Heard("finished");
         });
         SoundCard::Close();
-        EXPECT_GT(pictures, 0) << card; // of five; a busy machine skips some
+        EXPECT_GT(pictures, 0) << card; // the film has five, but a busy machine skips some
         _happened.clear();
     }
 }
@@ -289,7 +290,7 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
     MakeFilm(_folder + "/whole.mp4", 2);
     std::string whole;
     ASSERT_TRUE(Files::Read("whole.mp4", whole));
-    // The tables of times and sizes come first.
+    // The tables of times and sizes come before "mdat". Every second damaged byte is in this part of the file.
     const size_t tables = whole.find("mdat");
     for (unsigned seed = 0; seed < 60; ++seed) {
         SCOPED_TRACE(seed);
@@ -308,7 +309,7 @@ TEST_F(VideoPlayerTest, DamagedFilmsEndOrFail)
     }
 }
 
-/// Writes into a film how it was held, as phones do.
+/// Writes into a film how the camera was held. Phones do the same, so that players can turn the picture upright.
 void SayHowItWasHeld(const std::string& path, const std::array<int, 4>& matrix)
 {
     std::string film;
@@ -320,8 +321,8 @@ void SayHowItWasHeld(const std::string& path, const std::array<int, 4>& matrix)
     ASSERT_TRUE(Files::Write(path, film));
 }
 
-/// What schools and phones have. If you meet a new oddity, add a line. All films show four corners: red, green, blue
-/// and white, from the upper left to the lower right.
+/// The kinds of films that schools use and phones make. If you meet a new kind, add a line. Each film is made from a
+/// picture with four coloured corners: red and green above, blue and white below.
 const struct OrdinaryFilm {
     const char* _size;
     int _width, _height;                     // as it is shown
@@ -351,7 +352,7 @@ const struct OrdinaryFilm {
     {"426:240", 426, 240, "", {-1, 0, 0, 1}, "GRWB"}, // a mirror image
 };
 
-/// The colours in the corners, so many pixels inside of the picture's edges.
+/// Returns the colours in the four corners, measured `inside` pixels away from the picture's edges.
 std::string Corners(const Texture& picture, int inside)
 {
     const int width = picture.Width(), height = picture.Height();

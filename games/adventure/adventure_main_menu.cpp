@@ -7,7 +7,8 @@ namespace adventure {
 
 using namespace AdventureConstant;
 
-/// The launcher. The school knows how many layouts the child has finished; the next one is played.
+/// Starts the game. The school server stores how many layouts (levels) the child has finished. The game begins with the
+/// next layout.
 class AdventureMainMenu final : public GameLauncher {
     LaunchRules Rules() const override
     {

@@ -16,7 +16,8 @@ void QSAirplaneGameBehaviour::OnStart()
         camera->Destroy();
     if (IsRestart())
         return StartGame();
-    GameStore::Raise(QSConstants::HIGH_SCORE, InputParameters()._coinsCollected); // it may be from another device
+    // The child may have reached a higher score on another device.
+    GameStore::Raise(QSConstants::HIGH_SCORE, InputParameters()._coinsCollected);
     _splash->Show();
 }
 
@@ -102,7 +103,7 @@ void QSAirplaneGameBehaviour::clearAllGeneratedObjects()
         _generated->Child(0).Destroy();
 }
 
-// ---- what comes ----
+// ---- obstacles, enemies and pickups ----
 
 void QSAirplaneGameBehaviour::OnPhysicsStep()
 {

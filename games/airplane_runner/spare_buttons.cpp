@@ -8,7 +8,7 @@
 
 namespace airplane_runner {
 
-// Controls for a scene with its own menus. The packed game shows the host's header instead.
+// Buttons that the game in assets/ doesn't use. There, the header of games/host has the buttons instead.
 
 static void RunAgain() { Time::Scale = std::max(Time::Scale, 1.f); }
 

@@ -26,7 +26,8 @@ class ASCsplashmanager final : public GameLauncher {
             OpenStage();
     }
 
-    /// The stored level first comes from the school. Finishing a level raises it, and "again" lowers it by one.
+    /// Opens the stored level. The school sends its number when the game starts, and winning a level raises the number
+    /// by 1. If the child replays the level, UIController::ReplayLevel lowers the number again.
     void OpenStage() const
     {
         const int stored = GameStore::GetInt(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL));

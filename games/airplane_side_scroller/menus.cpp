@@ -6,7 +6,7 @@
 
 namespace airplane_side_scroller {
 
-// Parts for a scene with its own menus. The packed game shows the host's popups instead.
+// Menu components that the game in assets/ doesn't use. There, the popups of games/host appear instead.
 
 /// Shows which goals the finished flight has met.
 class SideFlightCompleteScreen final : public Component {
@@ -36,7 +36,7 @@ class SideFlightCompleteScreen final : public Component {
 };
 COMPONENT(SideFlightCompleteScreen);
 
-/// Dims everything behind a menu, at its usual pace even while the game is slowed.
+/// Darkens everything behind a menu. The fade takes the same time even if the game is slowed or paused.
 class SideFlightGameOverlay final : public Component {
     void OnEnable() override { _goal = 0.25f; }
     void Disable() { _goal = 0; }

@@ -66,7 +66,8 @@ void BowController::ClickBegan(Point touched)
 
 void BowController::ClickMoved(Point finger)
 {
-    // Speed per unit of force, for a mass of 1. The arrow is a little faster, as it starts further back than the dots.
+    // Converts the force into the speed of the dots, for a mass of 1. The arrow itself flies a little faster, but
+    // starts further back. With this number, the dots show almost exactly where the arrow will hit.
     constexpr float PreviewSpeed = 0.0185f;
     if (!IsBehindLimit(finger))
         return;

@@ -20,7 +20,7 @@ void DataManager::SetCurrentScore(int score)
 {
     _currentScore = score;
     _scoreText->SetValue(score);
-    BaseGameBehaviour::KeepResult(score); // kept at once: a good archer never runs out of arrows, only out of time
+    BaseGameBehaviour::KeepResult(score); // not only at the end, because time may run out before the arrows do
 }
 
 void DataManager::SetNumberOfArrows(int arrows)

@@ -85,7 +85,7 @@ void BilliardGolf_GameManager::Finish(bool win)
 
 Routine BilliardGolf_GameManager::GoToNextLevel()
 {
-    // Both before the wait: the child may leave while the confetti falls.
+    // Count the hole and open the next course before the wait, because the child may leave while the confetti falls.
     GameKit::ScoreManager::instance()->AddScore();
     GameStore::Add(LoadedLevel, 1);
     co_await Seconds(2.5f);

@@ -49,7 +49,7 @@ void BilliardGolf_UIManager::OnFrame()
     const Shot shot = Game().WinningShot();
     const Point pull = DirectionOf(shot.degrees) * (std::sqrt(shot.power) * ball->FullDrag());
     Point from = Camera::Main()->ToScreen(ball->Owner().WorldPosition()).Flat();
-    from._x = std::max(from._x, pull._x + Rim); // keeps the whole pull on the screen; a finger can pull anywhere
+    from._x = std::max(from._x, pull._x + Rim); // keeps the hand on the screen; the child can begin to pull anywhere
     _hint->Lead(from, from - pull);
 }
 

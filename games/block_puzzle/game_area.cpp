@@ -47,8 +47,8 @@ void GameArea::SetupLevel()
         DisplayHint(size_t(shape));
 }
 
-/// Lets a hand show where the next shape goes, if the child has never won: until one shape is placed, and again
-/// whenever the child has stopped.
+/// Shows a hand that moves the next shape to its place, if the child has never won a level. The hand appears until one
+/// shape is placed, and again whenever the child is stuck.
 void GameArea::ShowNextMove()
 {
     const LevelSaveData& progress = Game().ActiveLevelSaveData;
@@ -136,7 +136,7 @@ GameArea::ShapeObject GameArea::MakeShape(size_t index, Object& parent) const
 
 void GameArea::CreateShapes()
 {
-    constexpr float Filled = 0.84f; // the part of its tray cell that a shape fills
+    constexpr float Filled = 0.84f; // a shape that isn't placed yet fills at most this part of the space kept for it
     const int count = int(activeLevelData->shapes.size());
     const int columns = count <= 3 ? 1 : std::min(count <= 6 ? 2 : 3, shapesInRow),
               rows = (count + columns - 1) / columns;

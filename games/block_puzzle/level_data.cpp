@@ -87,8 +87,8 @@ Point LevelData::TilePosition(CellPos cell, Point tileSize) const
 
 std::vector<CellPos> LevelData::GetShapeGridTiles(const Shape& shape, CellPos target) const
 {
-    // Every second line of hexagons is shifted by half a cell. When a shape moves from one kind of line to the other,
-    // its cells in the other kind must move by one to keep its form.
+    // Every second line of hexagons is shifted by half a cell. If a shape moves from a shifted line to an unshifted
+    // line, or back, every second line of the shape must move by one cell. Otherwise the shape would lose its form.
     const auto correction = [](int anchorLine, int targetLine, int linesAway) {
         return (anchorLine + targetLine) % 2 == 0 || linesAway % 2 == 0 ? 0 : anchorLine % 2 == 0 ? 1 : -1;
     };

@@ -3,7 +3,7 @@
 
 namespace block_puzzle {
 
-/// Begins with the splash even after a restart, because the game itself can replay a level.
+/// Shows the splash screen even after a restart of the game. Replaying a level needs no restart.
 class BlockPuzzleSplashManager final : public GameLauncher {
     LaunchRules Rules() const override { return {._prefix = "BP", ._firstInput = FirstInput::Touch}; }
     void OnRestart() override { StartGame(UIController::Headers::Splash); }

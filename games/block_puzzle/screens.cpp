@@ -20,8 +20,8 @@ namespace block_puzzle {
 static GameManager& Game() { return *GameManager::Instance(); }
 static int CoinsLeft() { return CurrencyManager::Instance()->GetAmount(Coins); }
 
-/// Shows one screen at a time, and remembers the way back. The screens are its children, and their names are their ids.
-/// It also runs the top bar.
+/// Shows one screen at a time, and remembers the way back. Each child object of `_screens` is a screen, and its name is
+/// the screen's id. This class also runs the top bar.
 class ScreenManager final : public SingletonComponent<ScreenManager> {
 public:
     void Show(Name id)
@@ -119,7 +119,7 @@ private:
     DESCRIBE(PurchasePackPopup, Component, _question, _price, _levels, Confirm)
 };
 
-/// Shows the packs of one bundle at a time.
+/// Lets the child choose a pack. One group of packs (a BundleInfo) is shown at a time.
 class BundleScreen final : public Component {
     const BundleInfo& Bundle() const { return Game().BundleInfos()[_bundle]; }
 

@@ -22,7 +22,8 @@ class Cloud final : public Component {
     DESCRIBE(Cloud, Component, startpoint, endpoint)
 };
 
-/// Switches the child's music and sounds together. While it is pressed it shows one of its "in" pictures.
+/// Switches the child's music and sounds on or off together. While the button is pressed, it shows `soundIn` or
+/// `muteIn`.
 class MuteButton final : public Component, public HearsDown, public HearsUp {
     static bool IsSounding() { return Utilities::GetIntPrefData(GameConstants::AUDIO_SFX_STATUS); }
     void Toggle()

@@ -1,4 +1,4 @@
-// The trail of levels, and the popup before each.
+// The screen where the child chooses a level, and the popup that opens before the level starts.
 #include "core/extensions/collections.h"
 #include "engine/motion/tween.h"
 #include "engine/scene/needed.h"

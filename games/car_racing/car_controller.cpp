@@ -167,7 +167,7 @@ void CarController::HearCollision(const Contact& contact)
     constexpr std::string_view Hard[] = {"Tyre", "Barrier", "Bush", "Stand", "Car"};
     if (isParked || !IsShown() || std::ranges::none_of(Hard, [&](auto part) { return IsNamed(contact, part); }))
         return;
-    constexpr float OneBump = 0.6f; // seconds, in which two cars that rub touch many times
+    constexpr float OneBump = 0.6f; // seconds; further contacts within this time belong to the same bump
     if (Time::Now() - _lastBump < OneBump)
         return;
     _lastBump = Time::Now();

@@ -29,7 +29,8 @@ void InputManager::SetMobileInputType(VirtualControls type)
     _mobileControls->ShowControls(type);
 }
 
-/// Only a child who has just a mouse can hide all controls: keys still work then, but a finger would find no way back.
+/// All controls can only be hidden if no finger has touched the screen. A child who uses a mouse also has a keyboard to
+/// drive with.
 void InputManager::ToggleMobileControls()
 {
     const int choices = HasOnlyMouse() ? 3 : 2;

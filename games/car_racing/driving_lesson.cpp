@@ -6,7 +6,7 @@ namespace CarGame {
 
 COMPONENT(DrivingLesson);
 
-/// A car can only turn while it drives, so the hand on the gas is shown as well.
+/// While hands show how to steer, another hand presses the gas, because a car can only turn while it drives.
 void DrivingLesson::OnPhysicsStep()
 {
     const GameManager& race = *GameManager::instance();
@@ -20,8 +20,8 @@ void DrivingLesson::OnPhysicsStep()
         _gas->SetShown(!isStuck && (aside != 0 || HasStopped()));
 }
 
-/// With its nose against a barrier a car only gets free with the brake pedal. It must go back far enough to have room
-/// to turn.
+/// Returns true if the child has pressed the gas for more than a second, but the car hardly moves. The result stays
+/// true until the car has reversed far enough to have room to turn.
 bool DrivingLesson::IsStuck()
 {
     constexpr float Patience = 1, Standing = 0.1f, RoomToTurn = 3;

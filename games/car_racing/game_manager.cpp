@@ -86,7 +86,7 @@ void RacePositionManager::OnFrame()
     race.hudManager->SetRacePositionUI(race.player->currentRacePosition, int(orders.size()));
 }
 
-/// Pressing the pedal's key counts, too.
+/// The child can also follow the tutorial with the keyboard: the key for the gas counts like the gas button.
 void UCGTutorialManager::OnFrame()
 {
     if (CurrentTutorialCount < TutorialCount && Input::RawStick()._y == 1)

@@ -42,7 +42,7 @@ void GameManager::CreateEnemy()
 void GameManager::ShowWhenToJump()
 {
     constexpr float Passed = -1, Near = 1,
-                    HandBegins = 7.2f; // its tap comes half a second later, and the child's another half second
+                    HandBegins = 7.2f; // the hand taps 0.5 s after it appears, and the child another 0.5 s later
     if (!_hint)
         return;
     bool isComing = false;
@@ -60,7 +60,7 @@ void GameManager::ShowWhenToJump()
 
 void GameManager::OnLateFrame()
 {
-    if (Time::Scale <= 0 || _mouse->IsStopped()) // time goes on while the child leaves
+    if (Time::Scale <= 0 || _mouse->IsStopped()) // while the game closes, Time::Scale is 1 even if the run has stopped
         return;
     ShowWhenToJump();
     _score += 30 * Time::Frame();
@@ -72,7 +72,7 @@ void GameManager::OnLateFrame()
         _mouse->TimesUp();
 }
 
-// ---- towards the host ----
+// ---- connection to games/host ----
 
 void CheesyRunHandleBehavior::OnStart()
 {
@@ -99,7 +99,7 @@ bool CheesyRunHandleBehavior::IsRunStopped() const { return _run && _run->_mouse
 
 void CheesyRunHandleBehavior::OnClickQuit()
 {
-    if (!IsRunStopped()) // a chest may still continue the run, and the panel has its own button to leave
+    if (!IsRunStopped()) // a stopped run has its own menu, where the child can find a heart and play on, or leave
         GameAdapter::OnClickQuit();
 }
 

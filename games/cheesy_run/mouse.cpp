@@ -18,8 +18,8 @@ void Mouse::MouseJump()
     if (!GameAudio().IsPrimarySFXSoundPlaying())
         GameAudio().PlayPrimarySFXSound(_jumpSound);
     Get<Animator>()->Play("Mouse_Jump");
-    // The speed that a force of 50 per unit of the jump gives in one step. It is set at once, so that HearTriggerStay
-    // sees that the mouse is leaving the floor, and doesn't give the jump back.
+    // This is the speed that a force of 50 * _maxJump would give in one physics step. The speed must change at once.
+    // Otherwise HearTriggerStay would take the mouse to be on the floor still, and reset _jumpsLeft.
     Body& body = *Get<Body>();
     body.SetVelocity({body.Velocity()._x, float(_maxJump) * 50 * Time::PhysicsStep / body.Mass()});
     Burst("Dust", Owner());

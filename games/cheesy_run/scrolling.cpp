@@ -30,7 +30,7 @@ class ObjectMove final : public Scrolling {
 };
 COMPONENT(ObjectMove);
 
-/// A strip that looks the same at its start and at its limit.
+/// A background strip that scrolls without end. At its limit it jumps back to its start, where it looks the same.
 class BackGroundScroll final : public Scrolling {
     void OnStart() override { _firstX = Owner().Position()._x; }
     void AtLimit() override { Owner().SetPosition(Owner().Position() + Point3{_firstX - _limit, 0, 0}); }

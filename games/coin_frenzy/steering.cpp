@@ -1,4 +1,4 @@
-// How the child steers, and learns to.
+// How the child steers the figure, and how the tutorial teaches this.
 #include "engine/draw/camera.h"
 #include "engine/ui/input.h"
 #include "games/coin_frenzy/game_controller.h"

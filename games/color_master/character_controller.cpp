@@ -18,7 +18,7 @@ using GameKit::IsNamed;
 void CharacterController::StartRunning()
 {
     _isRunning = true;
-    _animator->Show(); // hidden until now, because the splash would cover it
+    _animator->Show(); // hidden until now, because the splash screen would cover part of the runner
     _animator->SetBool("Run", true);
 }
 

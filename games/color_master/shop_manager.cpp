@@ -21,7 +21,7 @@ static void ShowOnly(const std::vector<Ref<Object>>& figures, size_t shown)
 }
 
 struct PlayerBluePrint {
-    std::string _name; // also its key in the store
+    std::string _name; // also the key in GameStore, where 1 means that the child has bought the figure
     int _price = 0;
     DESCRIBE_RECORD(PlayerBluePrint, _name, _price)
 };
@@ -65,7 +65,7 @@ class ShopManager final : public Component {
 };
 COMPONENT(ShopManager);
 
-/// Part of the runner. Shows the chosen figure.
+/// Makes the runner look like the figure that the child has chosen in the shop.
 class CharacterSelector final : public Component {
     void OnEnable() override { ShowOnly(_players, Chosen(_players)); }
 

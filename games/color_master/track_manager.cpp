@@ -19,7 +19,7 @@ class Coins final : public Component, public HearsTrigger {
         if (!GameKit::IsNamed(contact, "Player"))
             return;
         Burst("Sparkle", Owner(), 1.5f);
-        Hide(); // until its piece comes again
+        Hide(); // Renew() shows the coin again when this piece of the road is reused
         ColorMasterGameBehaviour::instance().Earn(3, 0);
         GameAudio().PlaySecondarySFXSound(_coinSound);
     }

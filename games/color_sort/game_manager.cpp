@@ -38,8 +38,9 @@ void GameManager::OnStart()
     }
 }
 
-/// Shows a hand in the first level, while the child follows the solution: for the first pour, and for where to pour
-/// from a lifted glass. To a child who has stopped, the hand shows any next step.
+/// In the first level, a hand points at the next glass to tap, as long as the child follows the solution. For the first
+/// pour, the hand is always shown. Later, it is shown only while a glass is lifted, or when the child has stopped
+/// playing.
 void GameManager::OnFrame()
 {
     const std::vector<std::vector<int>>& solution = Level()._solution;
@@ -56,7 +57,7 @@ void GameManager::OnFrame()
 void GameManager::TubeClicked(TubeController& tube)
 {
     Choose(tube);
-    _firstHelp->Hide(); // so that its next tap is shown from the beginning
+    _firstHelp->Hide(); // so that the hand's animation starts again when OnFrame shows the hand
 }
 
 void GameManager::Choose(TubeController& tube)
@@ -110,7 +111,8 @@ void GameManager::WinGame()
     GameStore::Add(GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL), 1);
     host.stars = 3;
     ++*CURRENT_LEVEL;
-    if (currentLevel < LastLevel()) // the next sitting begins with the level that the school hears of
+    // For both popups, the last argument is the level with which the game begins when the child opens it again.
+    if (currentLevel < LastLevel())
         host.OpenPopup(GamePopups::LevelComplete, currentLevel, currentLevel + 1);
     else
         host.CreateCustomPopup({._showsScore = true, ._score = currentLevel * 100}, currentLevel);

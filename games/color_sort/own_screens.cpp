@@ -1,4 +1,5 @@
-// Screens of the game's own, for playing it without the host's popups.
+// Components for a level list and for screens after winning and losing. The game uses the host's popups instead, but
+// the schools' data may name these components.
 #include "games/color_sort/game_manager.h"
 #include "games/host/ui_controller.h"
 

@@ -96,7 +96,8 @@ Routine TubeController::PourUnit(Ref<TubeController> NextTube, float side)
     RemoveColor();
 }
 
-/// Tilts the glass while its juice stays level, between the lowest corner of the glass and its lower lip.
+/// Tilts the glass, but keeps the surface of the juice horizontal. The more the glass tilts, the less high the juice
+/// can stand in it.
 void TubeController::Tilt(float degrees, float units)
 {
     constexpr float LeastDepth = 50;

@@ -21,7 +21,7 @@ void HandleCueBallBehaviour::OnStart()
     GameStore::Raise(CueBilliardScore, InputParameters()._coinsCollected / 100); // won on another tablet
     gamesWon = GameStore::GetInt(CueBilliardScore);
     GameAdapter::OnStart();
-    if (IsRestart()) // the menu needs a way out
+    if (IsRestart()) // after a restart no header is shown yet, but the menu needs the header's Back button
         SwitchHud();
 }
 

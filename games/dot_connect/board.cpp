@@ -239,7 +239,7 @@ void Board::ResetBoard()
     _lastChanged = -1;
 }
 
-// ---- how it stands ----
+// ---- the state of the board ----
 
 int Board::LineAt(CellPos at) const
 {

@@ -70,8 +70,9 @@ void GameGrid::Follow(const PointerEvent& event)
     }
 }
 
-/// Whether this was a resting hand: a cancelled touch that has hardly moved. What a finger has drawn stays, even when
-/// the app is put away.
+/// Returns true if this touch was a hand resting on the screen: the touch was cancelled, and has hardly moved. Touches
+/// are also cancelled when the app goes to the background. What a finger has drawn must stay then, so a touch that has
+/// moved further isn't taken for a resting hand.
 static bool IsRestingHand(const PointerEvent& event)
 {
     return event._cancelled && Distance(event._start, event._position) < 5 * DragBegins();
@@ -133,8 +134,9 @@ void GameGrid::Draw()
     undoButton->SetUsable(_board->Level()._undo.has_value());
 }
 
-/// Where the hand shows how to draw, in the first level of a pack: the middle of a row that a single line fills. Of
-/// several rows it takes the one nearest to the grid's middle.
+/// Returns the cell for the picture of a hand that shows how to draw a line, in the first level of a pack. The cell is
+/// in the middle of a row that a single line fills. If there are several such rows, the function takes the one nearest
+/// to the middle of the grid.
 std::optional<CellPos> GameGrid::RowToShow() const
 {
     const std::vector<Path>& solution = _board->Level().LinePositions();

@@ -38,8 +38,8 @@ void GameManager::Initialize()
 
 int GameManager::PackIndex() const { return _pack ? int(_pack - Packs().data()) : Difficulty(); }
 
-/// The key of the highest level reached. A pack that the child has chosen itself has a key of its own, so that the
-/// child's place in the host's pack stays.
+/// Returns the key under which the highest level reached is stored. The pack that belongs to the host's difficulty uses
+/// the game's usual key. Each other pack has its own key, so that the child keeps its level in every pack.
 std::string GameManager::HighestKey() const
 {
     return GameConstants::KeyOfGame(GameConstants::HIGHEST_LEVEL) + (PackIndex() == Difficulty() ? "" : _pack->packId);

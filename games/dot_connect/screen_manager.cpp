@@ -82,7 +82,8 @@ class ScreenManager final : public Component {
     void LevelSelected(int index) { Game().StartLevel(*_listed, index); }
     void BackToGame() { ShowOnly(nullptr); }
 
-    /// Called by a popup of the game's own, which can replace the host's.
+    /// A popup that is shown after a level can call this when it closes. The host's popup, which the game uses,
+    /// doesn't.
     void OnLevelCompletePopupClosed(std::string_view action)
     {
         if (action == "next_level")

@@ -29,8 +29,9 @@ void DrawingManager::OnFrame()
     _pointerWay.clear();
 }
 
-/// Lets the pointer follow the finger's whole way, instead of going straight to its end: a slow device has many physics
-/// steps in a frame.
+/// Pulls the tip of the stroke along the way that the finger has taken since the last frame. Each physics step moves
+/// the target a little further. If the target were at the end of the way at once, the stroke would cut corners on slow
+/// devices, which have many physics steps in a frame.
 void DrawingManager::OnPhysicsStep()
 {
     const strokes::Points way = strokes::WayInWorld();
@@ -62,7 +63,8 @@ void DrawingManager::onTouchMove(const strokes::Points& way)
     _touchMoved.Raise();
 }
 
-/// Begins the stroke with the first move. From then to the end of the frame the pointer stays right under the finger.
+/// Begins a stroke once the finger has moved far enough. In the rest of that frame, each call adds the finger's exact
+/// place to the stroke. From the next frame on, FollowPointer() draws the stroke.
 void DrawingManager::Begin(Point finger)
 {
     if (_stroke) {
@@ -109,7 +111,8 @@ void DrawingManager::drawing(Point next, Point finger)
     ++_pointCount;
 }
 
-/// Whether nothing is in the way. Strokes, the food and the pointer don't count.
+/// Returns true if the stroke can go straight from `begin` to `end`. Other strokes don't block it, and neither do
+/// triggers, such as the food.
 bool DrawingManager::canPassWhenDraw(Point begin, Point end) const
 {
     const CastHits hits = Physics::LineAll(begin, end, {._triggers = false});

@@ -103,7 +103,7 @@ void GameController::showTutorial()
         _currentLevel->_tutorialSetting->StartTutorial();
 }
 
-/// A child who has stopped before the first line sees the pen again.
+/// If the child stops playing before it has drawn anything, the pen shows again how to draw the line.
 void GameController::OnFrame()
 {
     if (!_isReleased && HasStopped())

@@ -72,7 +72,8 @@ std::string GameDataManager::ScreenShotPath(int level)
 
 Texture GameDataManager::getLevelSprite(int level)
 {
-    constexpr int PackedLevels = 10; // later levels play the last one again
+    // The game has pictures of 10 levels. All later levels are the same as level 10.
+    constexpr int PackedLevels = 10;
     if (std::string png; StarsOf(level) > 0 && Files::Read(ScreenShotPath(level), png))
         return Texture::FromMemory(png);
     Picture packed;

@@ -49,7 +49,8 @@ Answer<Texture> ThreadedScale(Texture picture, int width, int height, ScaledPixe
 {
     constexpr int Helpers = 3;
     using Pixels = std::vector<uint8_t>;
-    Pixels pixels = co_await OnWorker<Pixels>([picture] { return picture.Pixels(); }); // these are megabytes
+    // The pixels are megabytes of data, so a worker thread copies them.
+    Pixels pixels = co_await OnWorker<Pixels>([picture] { return picture.Pixels(); });
     const auto scaling = std::make_shared<Scaling>(
         Scaling{picture.Width(), picture.Height(), width, height, std::move(pixels), {}, std::min(Helpers, height)});
     scaling->_to.resize(size_t(width * height * Colours));

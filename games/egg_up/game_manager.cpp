@@ -19,8 +19,8 @@ class EggSplashManager final : public GameLauncher {
         GameStore::Set(DIAMOND, 0);
         GameLauncher::TakeFromHost();
     }
-    /// Stores the level's number plus one, because the host then lowers it by one. The last level needs this, too, as
-    /// completing it doesn't raise the number.
+    /// Called when the child plays a completed level again. Stores the level's number plus 1, because
+    /// UIController::ReplayLevel then subtracts 1.
     void RestartLevel() override { GameStore::Set(LevelKey, FirstInScene<GameManager>()->Level() + 1); }
 
     DESCRIBE(EggSplashManager, GameLauncher)
@@ -39,8 +39,8 @@ void GameManager::OnStart()
     Get<LevelGenerator>()->MakeLevel(totalHeight);
 }
 
-/// Shows how far to drag to bring the next leaf below the egg, until the egg has reached the second leaf, and to a
-/// child who has stopped.
+/// Shows how far the child must drag to bring the next leaf (platform) below the egg. The hint is there until the egg
+/// has reached the second leaf, and later whenever the child stops playing.
 void GameManager::ShowHint()
 {
     constexpr float LengthOfClip = 400;

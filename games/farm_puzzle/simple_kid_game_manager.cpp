@@ -115,7 +115,8 @@ void SimpleKidGameManager::OnFrame()
 {
     const auto next = _tray->GetBelow<PuzzlePiece>();
     const bool helps = next && (HasStoppedAt(_missing) || _isNew);
-    if (helps && !_help->Owner().IsOn()) // only when the hand appears, because a finger may move the piece later
+    // Sets the hand's path only when the hand appears. Otherwise the path would change while the child drags the piece.
+    if (helps && !_help->Owner().IsOn())
         _help->Lead(next->Owner().WorldPosition(), next->Hole().WorldPosition());
     _help->Owner().SetShown(helps);
 }

@@ -40,7 +40,8 @@ void GameManager::OnStart()
     Start(ShowHelp(10));
 }
 
-/// Shows the hand in the first level, until the child has found a difference, and again whenever it has stopped.
+/// Shows the hand only in the first level: until the child has found a difference, and later whenever the child stops
+/// playing.
 void GameManager::OnFrame()
 {
     const bool isNew = _toFind.size() == _levels->_pairs.at(size_t(_level))._spots.size();

@@ -18,7 +18,7 @@ static void Open(int level)
     MiniGameHandler::instance()->RestartLevel();
 }
 
-/// The icon of a level. Its name is the level's number, and its own picture is the lock.
+/// The icon of a level. The object's name is the level's number. The object's Image shows a lock until the level opens.
 class LevelSelect final : public Component, public HearsClick {
     void OnStart() override
     {
@@ -65,7 +65,7 @@ class SplashScreen final : public Component {
     DESCRIBE(SplashScreen, Component)
 };
 
-/// The device's back key asks whether to leave, as the header's button does.
+/// When the child presses the device's back key, asks whether the child wants to leave the game.
 class BackAndroid final : public Component, public HearsBack {
     bool HearBack() override
     {

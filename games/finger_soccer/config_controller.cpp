@@ -22,8 +22,9 @@ void ConfigController::OnEnable()
 {
     TapMenu::OnEnable();
     const bool isTournamentMode = Stored::IsSet(Stored::IsTournament);
+    // In a tournament, the screen before this one has already shown which team the child has.
     if (isTournamentMode)
-        p1._team = GameStore::GetInt(Stored::PlayerFlag); // as in the draw that the child has just seen
+        p1._team = GameStore::GetInt(Stored::PlayerFlag);
     p1._panel->SetAnchored((isTournamentMode ? p1Alone : p1Beside)->Anchored());
     p2._panel->SetShown(!isTournamentMode);
     timeSel->SetShown(!isTournamentMode && !Stored::IsSet(Stored::IsPenalty));

@@ -18,7 +18,8 @@ void HandleFingerSoccerBehavior::OnCreate()
 
 void HandleFingerSoccerBehavior::OnStart()
 {
-    GameStore::Raise(Stored::Wins, InputParameters()._coinsCollected / CoinsForAWin); // won on another tablet
+    // The coins that the school has stored include those for matches won on another tablet.
+    GameStore::Raise(Stored::Wins, InputParameters()._coinsCollected / CoinsForAWin);
     GameAdapter::OnStart();
     GameAudio().PlayMusic(CrowdChant);
 }

@@ -4,7 +4,7 @@
 
 namespace fisherman {
 
-/// Leads to one lake. A lake opens as soon as its button shows.
+/// The button of one lake. Despite the price, the child needn't buy the lake: it is unlocked when its button appears.
 class LocationButton final : public Component {
     void OnEnable() override { Unlock(); }
     bool IsUnlocked() const { return GameStore::GetText(_name, "lock") == "unlocked"; }
@@ -30,7 +30,7 @@ class LocationButton final : public Component {
         _cost->Hide();
     }
 
-    std::string _name; // its key in the store
+    std::string _name; // the key under which GameStore keeps whether the lake is unlocked
     Needed<Tally> _cost;
     int _price = 0;
 

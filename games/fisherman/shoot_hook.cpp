@@ -9,7 +9,7 @@
 
 namespace fisherman {
 
-/// Stays in front of the hook, as a camera would.
+/// Follows the hook, and stays 20 units in front of it.
 class HookPosition final : public Component {
     void OnFrame() override { Owner().SetWorldPosition({_hook->WorldPosition()._x, _hook->WorldPosition()._y, -20}); }
 
@@ -140,7 +140,8 @@ void ShootHook::EnterWater(const Contact& contact, float dir)
         _state = State::UnderWater;
         _rope->_canGenerate = false;
     }
-    // A hook reeled in along the surface touches another segment in nearly every step.
+    // While the hook is pulled back along the surface, it touches a new segment of the water in nearly every step. To
+    // avoid a splash each time, the next splash waits until the last sound has ended.
     if (GameAudio().IsPrimarySFXSoundPlaying() && _state == State::Back)
         return;
     Burst("Splash", Owner());

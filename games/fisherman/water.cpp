@@ -76,7 +76,7 @@ float Water::Swell() const
 
 void WaterDetector::HearTriggerEnter(const Contact& contact)
 {
-    // Only for objects with a Body of their own. The bait's wide area has none: it is a child of the hook.
+    // Only objects with a Body make a splash. The area around the bait has no Body, so it makes none.
     if (const Body* body = contact._object ? contact._object->Get<Body>() : nullptr)
         BeginSplash(body->Velocity()._y * body->Mass() / 40);
 }

@@ -108,7 +108,9 @@ void CharacterScroller::ShowButtons()
     _lockButton->SetShown(isTooDear);
     const bool leadsBack = isTooDear || &mum == _listCharacter.back().Get();
     _hand->SetScale(Point3{leadsBack ? 1.0f : -1.0f, 1, 1});
-    _hand->SetShown(isTooDear || !_hasSeenOthers); // afterwards, the child should tap the green button
+    // The hand shows how to swipe to another character. The child needs this hint before seeing any other character,
+    // and if the present character is too expensive.
+    _hand->SetShown(isTooDear || !_hasSeenOthers);
 }
 
 void CharacterScroller::UnlockCharacter()

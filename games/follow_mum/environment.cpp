@@ -89,7 +89,8 @@ EnvironmentChunk EnvironmentChunkBuilder::Build(const EnvironmentChunk* previous
         chunk.IndexOffset = CornerAfter(*previous, turn, chunk.Size);
     }
 
-    // In a turn, the middle of the previous chunk continues through this one, three fields wide.
+    // If the path turns here, the middle lane of the previous chunk continues straight across this chunk. The lane is
+    // three fields wide and has no obstacles.
     const bool turns = previous && previous->ForwardVector != chunk.ForwardVector;
     for (const Cell cell : chunk.Cells())
         chunk.WalkableMap.push_back((turns && FromCentreLine(*previous, cell) <= 1) || IsOpen(chunk, cell));
@@ -101,7 +102,7 @@ EnvironmentChunk EnvironmentChunkBuilder::Build(const EnvironmentChunk* previous
     return chunk;
 }
 
-// ---- all of them ----
+// ---- all chunks ----
 
 void EnvironmentManager::GenerateNextChunk()
 {
@@ -122,7 +123,8 @@ void EnvironmentManager::Clear()
 
 int EnvironmentManager::GetChunkIndex(Cell cell) const
 {
-    int index = int(GeneratedChunks.size()) - 1; // from the end, as the family is in one of the last
+    // Searches from the end, because mum and her young are in one of the last chunks.
+    int index = int(GeneratedChunks.size()) - 1;
     while (index >= 0 && !GeneratedChunks[size_t(index)].IsPositionInChunk(cell))
         --index;
     return index;

@@ -104,7 +104,7 @@ void InputHandler::OnFrame()
 {
     const PointerState& finger = Input::Pointer();
     if (Input::IsOverUi() || UIController::_uiController->IsPause) {
-        _sendSwipe = true; // such a press no longer counts
+        _sendSwipe = true; // despite the name, true means: ignore the present press
         return;
     }
     if (finger._wentDown) {

@@ -78,7 +78,7 @@ void GameManager::StartNewSession()
 
 void GameManager::CreateNewCharacter()
 {
-    ScoreManager::instance()->Reset(); // the flock is complete again, so the turns count anew
+    ScoreManager::instance()->Reset(); // a new family begins with a score of 0
     gameSession->Reset();
     if (_state == GameState::Playing)
         gameSession->StartNewSession();

@@ -109,7 +109,8 @@ bool LeaderController::StartJumpToNextStop()
 {
     const int cells = minStepCount > maxStepCount ? Random::Whole(maxStepCount, minStepCount) + 1
                                                   : Random::Whole(minStepCount, maxStepCount);
-    const std::vector<Cell> route = Plan(std::max(cells, 2)); // without a hop the young would have nowhere to go
+    // The first field of a route is where mum already stands. She needs a second field, or she wouldn't hop at all.
+    const std::vector<Cell> route = Plan(std::max(cells, 2));
     if (route.empty())
         return false;
     GameKit::ScoreManager::instance()->AddScore(1);

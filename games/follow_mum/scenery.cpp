@@ -7,7 +7,8 @@ COMPONENT(EnvironmentChunkVisualController);
 
 void EnvironmentChunkVisualController::UpdateObstacles(const EnvironmentChunk& chunk)
 {
-    EnvironmentChunk covered = chunk; // in this copy a field with something on it counts as walkable
+    // In this copy, a field becomes walkable as soon as an obstacle is on it. This keeps other obstacles off the field.
+    EnvironmentChunk covered = chunk;
     const std::vector<Cell> cells = chunk.Cells();
     const auto lineSides = [&](const Obstacles& kinds, float chance) {
         for (const Cell cell : cells) {

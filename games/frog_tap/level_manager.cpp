@@ -53,7 +53,7 @@ void FlyBehaviour::Restart()
     Get<Animator>()->SetBool("IsDeactivate", false);
 }
 
-// ---- the row ----
+// ---- bringing the platforms ----
 
 void LevelManager::OnStart()
 {

@@ -29,7 +29,8 @@ void PlayerControl::OnCreate()
     _speedPlatform = pace._sinking;
     _startPosition = Owner().WorldPosition();
     BackToStart();
-    _angle = -90; // a child's first, hasty tap meets a trunk and not the thorns
+    // At first the frog aims at the right wall. If it aimed down, a child's hasty first tap would hit the spikes.
+    _angle = -90;
 }
 
 void PlayerControl::Enter(State state)

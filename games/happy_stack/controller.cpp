@@ -73,7 +73,8 @@ Point Controller::WayOut(const std::vector<Collider*>& overlapped) const
     return Length(sum) > 1e-3f ? sum : Up;
 }
 
-/// The collider's nearest point, or its middle if this shape is inside it.
+/// Returns the point of the collider that is nearest to the middle of this shape. If the middle of this shape is inside
+/// the collider, returns the middle of the collider.
 Point Controller::ClosestPoint(const Collider& collider) const
 {
     constexpr float Reach = 5;

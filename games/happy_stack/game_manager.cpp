@@ -50,7 +50,7 @@ class FloorTrigger final : public Component, public HearsTrigger {
     DESCRIBE(FloorTrigger, Component, manager, explosion)
 };
 
-/// Buttons of the end screen. After either, the next start waits for a tap again.
+/// The two buttons of the end screen. After a click on one of them, the next level waits for a tap before it begins.
 class EndScreen final : public Component {
     void Reset() { *GameManager::instantGame = false; }
     void Home() { Reset(); }
@@ -81,7 +81,7 @@ void GameManager::OnStart()
 
 void GameManager::OnFrame()
 {
-    Sound(false); // the settings can switch it too
+    Sound(false); // only updates the sound button, because the settings can switch the sound, too
     if (Input::Pointer()._wentDown && !Input::IsOverUi())
         StartGame();
 }

@@ -253,7 +253,9 @@ bool BlockShapesController::CheckBlockShapeCanPlaced()
         for (int turn = 0; !fits && turn < (_settings->allowRotation ? 3 : 1); ++turn)
             fits = _board->FitsSomewhere(
                 shape->BlocksAt({}, 60 * float(turn) - (_settings->allowRotation ? shape->_info.shapeRotation : 0)));
-        fits = fits || _board->FitsSomewhere(shape->BlocksAt({})); // as it lies now, however it was turned
+        // A shape can be turned in six directions, but the loop tries only three. The shape's present direction may be
+        // one of the other three.
+        fits = fits || _board->FitsSomewhere(shape->BlocksAt({}));
         shape->Get<CanvasGroup>()->SetOpacity(fits ? 1 : 0.5f);
         anyFits = anyFits || fits;
     }

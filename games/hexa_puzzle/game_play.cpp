@@ -13,7 +13,8 @@ void GamePlay::GenerateBoard(const GameModeSettings& settings)
 {
     const int rows = settings.Rows(), half = (rows + 1) / 2;
     ResetGame();
-    // As far as the corners of a cell, because small fingers are not exact.
+    // How far a block may be from the middle of a cell and still land there. Small fingers are not exact, so this is as
+    // far as the cell's corners.
     _reach = 0.58f * (settings.blockWidth + settings.blockSpace);
     allRows = columnsL = columnsR = std::vector<Line>(size_t(rows));
     for (int row = 0; row < rows; ++row) {

@@ -112,7 +112,8 @@ void GamePlayUI::StartGamePlay(GameMode mode)
     timeModeProgresssBar->_isRunning = true;
     if (mode == GameMode::Timed && !GameStore::Has("timeTip"))
         Start(ShowTimeTips());
-    if (!blockShapeController->CheckBlockShapeCanPlaced()) // if nothing fits now, nothing else would ever end the game
+    // Perhaps none of the shapes in a saved game fits. Later, this is only checked after the child has placed a shape.
+    if (!blockShapeController->CheckBlockShapeCanPlaced())
         TryRescueGame(GameOverReason::GRID_FILLED);
 }
 

@@ -67,7 +67,7 @@ void SetTextWithTag(Text& text, std::string_view tag, std::string_view value1, s
     text.SetText(filled);
 }
 
-/// Beside a text: writes it in the current language.
+/// Put this on an object with a Text. It writes the text in the current language.
 class LocalizedText final : public Component {
     void OnCreate() override
     {

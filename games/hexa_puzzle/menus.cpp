@@ -20,7 +20,8 @@ static void OpenPage(std::string name, Action opened = nullptr)
     Screens().After(0.2f, [name, opened] { Device::OpenAddress(Servers::Address(name), opened); });
 }
 
-/// Part of a screen. Does what the screen's buttons say.
+/// Put this on a screen. The screen's buttons can then open another screen, close this screen, or open the page about
+/// privacy.
 class ScreenButtons final : public Component {
     void Open(Name screen)
     {
@@ -167,7 +168,8 @@ class LangaugeSelection final : public Component {
     DESCRIBE(LangaugeSelection, Component, languageButtonTemplate, languageListContent)
 };
 
-/// Five stars, which fill by halves up to the finger, from the right.
+/// Five stars for a rating. The child touches them to choose a number of stars, also half stars. The first star is on
+/// the right.
 class SelectRatingStars final : public Component, public HearsDown, public HearsHeld {
 public:
     void HearDown(const PointerEvent& event) override { HearHeld(event); }

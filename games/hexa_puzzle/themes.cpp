@@ -52,7 +52,7 @@ static void Paint(Graphic& graphic, const ThemeConfig& theme, std::string_view t
         graphic.SetTint(*colour);
 }
 
-/// Gives the picture, panel or text beside it the current theme's colour or picture.
+/// Put this on a picture, a panel or a text. The object then gets its colour or its picture from the current theme.
 class ThemeTag final : public Component {
     void OnCreate() override
     {

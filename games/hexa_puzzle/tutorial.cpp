@@ -12,7 +12,8 @@ class Tutorial final : public Component {
     void OnStart() override
     {
         _tray->OnShapePlacedEvent.Add(this, [this](int lines, int) { OnShapePlaced(lines); });
-        _tray->OnNothingFits.Add(this, [this] { // a board that is full without a line would hold the child for ever
+        // If no shape fits and no line is complete, the child can't go on. Then the step begins again.
+        _tray->OnNothingFits.Add(this, [this] {
             if (_tray->_takesShapes)
                 BeginStep(true);
         });
@@ -46,7 +47,8 @@ class Tutorial final : public Component {
     }
     Routine SayWhenSeen(std::string tag)
     {
-        co_await Seconds(0.6f); // the day's gift opens half a second after the start, and lies in front
+        // Half a second after the start, the popup with the daily gems may open in front of the tutorial.
+        co_await Seconds(0.6f);
         co_await Until([this] { return UIController::Instance().Peek() == Owner()._name; });
         UIController::Instance().Say(tag);
     }

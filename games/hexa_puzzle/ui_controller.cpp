@@ -12,7 +12,7 @@
 
 namespace hexa_puzzle {
 
-/// The mode that "again" plays.
+/// The mode that the child has played last. A restart begins the same mode again.
 static ThisSitting<std::optional<GameMode>> lastMode;
 
 /// The host's UIController under another name: in this game's data files, "UIController" is the game's own.

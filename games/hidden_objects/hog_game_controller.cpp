@@ -64,7 +64,8 @@ void HOGGameController::CreateLevel()
         ShowHint();
 }
 
-/// How many things to find. The least number grows by one in every second stage.
+/// Returns how many things the child must find: a random number from hiddenObjectsRange. The lower end of this range
+/// rises by one after every second stage, until it reaches the upper end.
 int HOGGameController::DrawCount()
 {
     if (IsTutorial())
@@ -210,7 +211,7 @@ void HOGGameController::TimeUp()
 
 void HOGGameController::ToggleOptions()
 {
-    if (_missing == 0 || IsTutorial() || timeLeft == 0) // the clock is stopped for another reason
+    if (_missing == 0 || IsTutorial() || timeLeft == 0) // closing the options mustn't start the clock now
         return;
     isPaused = !isPaused;
     optionsScreen->SetShown(isPaused);

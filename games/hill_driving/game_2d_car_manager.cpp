@@ -64,7 +64,8 @@ void Game2DCarManager::ShowDistance(float x)
 
 void Game2DCarManager::TestCheckpoints(float x)
 {
-    while (const Checkpoint* passed = _checkpoints.Pass(x)) { // the last two overlap, and may be passed at once
+    // The car can pass the last two checkpoints in the same frame, because their ranges overlap.
+    while (const Checkpoint* passed = _checkpoints.Pass(x)) {
         AddCoin(passed->_award);
         Stop(_award);
         _award = Start(ShowAward(passed->_award));
@@ -123,7 +124,7 @@ void Game2DCarManager::ShowFuel()
         FuelTXT->SetNumber(int(TotalFuel));
 }
 
-// ---- the end: the first reason counts ----
+// ---- the end of the run ----
 
 void Game2DCarManager::StartFuelFinish()
 {
@@ -133,7 +134,7 @@ void Game2DCarManager::StartFuelFinish()
 
 void Game2DCarManager::StartDead()
 {
-    Stop(_headTest); // from an earlier touch, after which the head came up again
+    Stop(_headTest); // an earlier test may still be waiting
     _headTest = Start(TestHead());
 }
 

@@ -25,8 +25,8 @@ bool IsDevelopersKeyDown(char letter)
     return client && client->_buildType() != BuildType::Production;
 }
 
-/// True if the school limits how long the child may play today. Otherwise, each start gets the packed object's own
-/// time.
+/// True if the school limits how long the child may play today. If not, the game's packed object sets the playing time,
+/// which begins anew at each restart.
 static bool isTimeLimited;
 
 const GamePlayParams& BaseGameBehaviour::InputParameters() { return MiniGameHandler::instance()->GameInputData(); }
@@ -55,10 +55,12 @@ void BaseGameBehaviour::Load()
 
 void BaseGameBehaviour::StopWatchWidget()
 {
+    // Adds 1, because the clock takes away a second as soon as it starts.
     if (isTimeLimited && IsRestart())
-        _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft + 1); // the first tick comes at once
+        _totalAvailableTime = float(::StopWatchWidget::_latestTimeLeft + 1);
     _watchGB = &Copy(*Packed("Prefabs/UI/StopWatchWidget"), &Owner());
-    const auto end = [this] { After(0, [this] { StopGameTimeUp(); }); }; // never in the middle of the game's start
+    // If no time is left, the clock calls `end` while the game is still starting. After() lets the game start first.
+    const auto end = [this] { After(0, [this] { StopGameTimeUp(); }); };
     _watchGB->Get<::StopWatchWidget>()->Populate(int(_totalAvailableTime), int(_triggerTime), nullptr, end);
 }
 
@@ -79,7 +81,7 @@ void BaseGameBehaviour::TriggerTimeOutPopup()
     }));
 }
 
-// ---- back and the gear ----
+// ---- leaving and settings ----
 
 void BaseGameBehaviour::Pause()
 {
@@ -166,7 +168,8 @@ void BaseGameBehaviour::DestroyUIs()
     UIManager::DestroyUI<SplashHeader>();
 }
 
-/// From now on no popup may stop the time again: what follows the game needs running time.
+/// Removes the clock and the headers, and lets time go on. After this, the game can't open a popup, because a popup
+/// would stop the time again.
 void BaseGameBehaviour::StopPlaying()
 {
     isGameQuitted = true;

@@ -2,7 +2,7 @@
 
 namespace PuzzleKit {
 
-/// Holds scenery that goes on from scene to scene.
+/// Put this on an object with scenery, such as bubbles, that must stay when the scene changes.
 class Bubbles final : public PersistentSingleton<Bubbles> {
     DESCRIBE(Bubbles, PersistentSingleton<Bubbles>)
 };

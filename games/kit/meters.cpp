@@ -39,7 +39,8 @@ void Burst(std::string_view effect, const Object& at, float size)
     const Object* packed = Packed("Games/Kit/Effects/" + std::string(effect));
     if (!packed)
         return;
-    Object& burst = CopyTo(*packed, at.Parent(), at.Position()); // beside it: the object may be about to go
+    // The effect isn't a child object of `at`, because `at` may be destroyed before the effect ends.
+    Object& burst = CopyTo(*packed, at.Parent(), at.Position());
     burst.SetScale(at.HasRect() ? size * FigureOnACanvas : size);
     Particles& particles = *burst.Get<Particles>();
     particles.Clear();          // it began before it had its size

@@ -83,7 +83,7 @@ void ProgressBar::Fill(const StarScores& marks)
 {
     _marks = marks;
     const float width = _bar->Owner().Size()._x;
-    for (size_t i = 0; i < _stars.size(); ++i) // it grows from the right
+    for (size_t i = 0; i < _stars.size(); ++i) // the bar fills from right to left
         _stars.at(i)->SetAnchored({width / 2 - (width * PartOf(marks[i], marks[2]) - 10), _stars.at(i)->Anchored()._y});
     UpdateProgressBar(0);
 }

@@ -11,7 +11,8 @@
 
 namespace MemoryTrainingGame {
 
-/// The three screens: start, play, and the circles after a game.
+/// Shows one of three screens: the start, the game or the result. On the result screen, two circles show the score and
+/// the best score.
 class Memory_UIManager final : public Component {
     static GameKit::ScoreManager& Scores() { return *GameKit::ScoreManager::instance(); }
 

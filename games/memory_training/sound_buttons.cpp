@@ -2,7 +2,8 @@
 
 namespace MemoryTrainingGame {
 
-/// For a menu with the game's own two switches. Of each pair of buttons, only the one for the present state shows.
+/// Lets a menu turn sound and music on and off. `_soundOn` is shown while the sound is on, and `_soundOff` while it is
+/// off. The buttons for music work in the same way.
 class SoundButtons final : public Component {
     void OnStart() override
     {

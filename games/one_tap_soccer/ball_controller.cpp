@@ -40,7 +40,8 @@ void BallController::OnFrame()
     ballArrowPivot->SetAngle(shootDirection);
 }
 
-/// Moves the arrow in small steps, so that it stops at the right place for the hand on slow devices, too.
+/// Moves the arrow in small steps. While a hand shows the child when to kick, the arrow stops for a moment when a kick
+/// would score. With larger steps, a slow device could miss this moment.
 void BallController::SwingArrow()
 {
     constexpr float Step = 1 / 60.f;
@@ -63,7 +64,7 @@ void BallController::SwingArrow()
 bool BallController::WouldScoreAt(float direction) const
 {
     constexpr float Step = 0.04f, Gap = 0.02f;
-    constexpr float Radius = 0.35f; // a little less than the ball, which lies on the ground
+    constexpr float Radius = 0.35f; // a little less than the ball's, or the circle would touch the ground at once
     int bounces = 0;
     const Body& body = *Get<Body>();
     Point at = Owner().Position().Flat(), speed = ImpulseAt(direction) / body.Mass();

@@ -45,7 +45,7 @@ bool UserInputManager::IsKickWanted() const
 void UserInputManager::OnFrame()
 {
     if (Time::Scale == 0)
-        SetUserInteraction(true); // restarts the delay in each frame, so that it only passes once time runs again
+        SetUserInteraction(true); // restarts the delay in each frame: taps count again a moment after the pause
     if (Input::WentDown(Key('P')) || Input::TakeBackKey())
         TogglePause();
 }

@@ -26,12 +26,12 @@ private:
     DESCRIBE(PaintBook_Splash, GameAdapter)
 };
 
-/// The menu of pages, and the one that is open.
+/// Shows the menu of pages, or the page that the child is painting.
 class GameManager final : public Component {
     struct Page {
         std::string name;
         Picture drawing;
-        Needed<Button> button; // in the menu; its child "Star" shows that it is done
+        Needed<Button> button; // in the menu; its child object "Star" is shown once the page is done
         DESCRIBE_RECORD(Page, name, drawing, button)
     };
 
@@ -44,7 +44,8 @@ class GameManager final : public Component {
         ShowMenu();
     }
 
-    /// Shows a child who has stopped painting a part that is still white, or the green tick if there is none.
+    /// When the child has stopped painting, a hand points to a part that is still white. If no part is white, the hand
+    /// points to the green tick.
     void OnFrame() override
     {
         if (HasStopped() == _helps)
@@ -84,7 +85,8 @@ class GameManager final : public Component {
         AudioController::Current().PlayEffect(paintSfx);
     }
 
-    /// Strokes on a page that was closed without the tick count for the next page.
+    /// `isDone` is true if the child closes the page with the green tick. Otherwise, the strokes on this page are meant
+    /// to count for the next page, too.
     void ClosePaintBook(bool isDone)
     {
         const Page* page = _open;

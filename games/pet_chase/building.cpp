@@ -114,7 +114,9 @@ void BuildManager_petchase::Release()
 
 const BuildTargetPoint_petchase* WayToSpot::NearestAhead() const
 {
-    constexpr float JustAhead = 4, InSight = 19; // time to see the hand's whole way before the pets are there
+    // The hand is shown for spots between these distances. At 19, the child has time to see its whole movement before
+    // the pets reach the spot.
+    constexpr float JustAhead = 4, InSight = 19;
     const BuildTargetPoint_petchase* nearest = nullptr;
     float least = InSight;
     for (const BuildTargetPoint_petchase& spot : All<BuildTargetPoint_petchase>())

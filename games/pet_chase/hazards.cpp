@@ -107,7 +107,7 @@ void PetChaseMoveCars::OnFrame()
 
 void MoveTruck_petchase::OnFrame()
 {
-    constexpr float OutOfSight = 60; // its speed has no limit
+    constexpr float OutOfSight = 60; // the truck stops here, as it would get faster without limit
     if (!_moving || Owner().Position()._x > OutOfSight)
         return;
     _speed += _speed * _acceleration * Time::Frame();

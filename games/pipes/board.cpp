@@ -90,7 +90,8 @@ void Board::BuildTheGrid(const LevelsManager& mission, const Level& level)
     }
 }
 
-/// Enlarges the part of the grid that is used: early levels have only its middle.
+/// Zooms in on the part of the grid that the level uses, because early levels use only the middle. The bed is the frame
+/// around the grid.
 void Board::ZoomToTheBed(const Level& level, float side)
 {
     Point reach{side / 2, side / 2};

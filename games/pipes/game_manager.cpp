@@ -14,7 +14,7 @@ COMPONENT(GameManager);
 
 namespace {
 
-constexpr int TOTAL_LEVEL = 10; // the highest CURRENT_LEVEL that is played
+constexpr int TOTAL_LEVEL = 10; // the last level that is played, counted from 0 like CURRENT_LEVEL
 
 UIController& Host() { return *UIController::_uiController; }
 void Play(const Clip& clip) { AudioController::Current().PlayEffect(clip); }
@@ -78,9 +78,10 @@ void GameManager::OnPipeClick(int index)
     CheckLevelComplete();
 }
 
-// ---- the end ----
+// ---- first help, and the end of a level ----
 
-/// Whether the water runs if all other pieces lie as solved. A piece with three openings may lie in two ways.
+/// Returns true if water would reach every flower with this pipe as it is now and all others as in the solution. This
+/// pipe may differ from the solution: a pipe with three openings can be right in two positions.
 bool GameManager::LiesRight(size_t index) const
 {
     const LevelsManager& mission = PipesMainMenu::instance().Mission();

@@ -193,7 +193,8 @@ Routine GameScene::StartCountdown()
 Routine GameScene::AnimateLimitDown()
 {
     Stop(_countdown);
-    const int end = std::max(0, currentLimit - board->level.penalty + IsTimed()); // the countdown takes one at once
+    // In a timed level, the countdown starts again afterwards and takes off a second at once. So stop a second earlier.
+    const int end = std::max(0, currentLimit - board->level.penalty + IsTimed());
     while (currentLimit > end) {
         SetLimit(currentLimit - 1);
         co_await Seconds(0.1f);

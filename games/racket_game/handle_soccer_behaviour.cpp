@@ -10,7 +10,8 @@ constexpr int CoinsForAWin = 100;
 
 void HandleSoccerBehaviour::OnStart()
 {
-    GameStore::Raise(RacketGameWinsKey, InputParameters()._coinsCollected / CoinsForAWin); // won on another tablet
+    // The child may have won games on another tablet. The coins that the school has recorded show how many.
+    GameStore::Raise(RacketGameWinsKey, InputParameters()._coinsCollected / CoinsForAWin);
     GameAdapter::OnStart();
     if (IsRestart())
         StartGame();
@@ -38,7 +39,7 @@ void HandleSoccerBehaviour::AddGameWon()
 
 GameResult HandleSoccerBehaviour::Result() const { return {GameStore::GetInt(RacketGameWinsKey) * CoinsForAWin}; }
 
-/// Lets a button of the game's own leave the game.
+/// Despite its name, this class ends the game: a button inside the game can call Exit.
 class PlayGame final : public Component {
     void Exit() { Owner().GetAbove<HandleSoccerBehaviour>()->CloseGame(); }
 

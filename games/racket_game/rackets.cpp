@@ -24,7 +24,7 @@ static void Slide(Object& racket, float by)
     racket.SetPosition(Point{racket.Position()._x, Clamp(racket.Position()._y + by, -Furthest, Furthest)});
 }
 
-/// The child's racket: a finger slides it from anywhere on the screen, and so do the arrow keys.
+/// The child's racket. The child moves it with a finger, anywhere on the screen, or with the arrow keys.
 class RacketPlayer1 final : public Component {
     void OnStart() override
     {
@@ -44,7 +44,7 @@ class RacketPlayer1 final : public Component {
         Slide(Owner(), Input::Stick()._y * moveSpeed * Time::PhysicsStep * Time::Frame());
     }
 
-    float moveSpeed = 1000; // for the arrow keys; multiplied by the physics step, it gives units a second
+    float moveSpeed = 1000; // for the arrow keys; the speed in units a second is moveSpeed * Time::PhysicsStep
     float speedModifier = 0.08f;
     Needed<Sprite> picture;
     Needed<Object> hint;
@@ -52,7 +52,8 @@ class RacketPlayer1 final : public Component {
     DESCRIBE(RacketPlayer1, Component, moveSpeed, speedModifier, picture, hint)
 };
 
-/// The computer's racket chases the ball. Close to the ball it keeps going, so that it seldom hits dead straight.
+/// The computer's racket follows the ball. At the height of the ball, the racket moves on instead of stopping. So it
+/// rarely hits the ball with its middle, which would send the ball straight back.
 class Player2Ai final : public Component {
     void OnStart() override { moveSpeed = ByDifficulty(ComputersSpeeds, moveSpeed); }
 

@@ -124,7 +124,8 @@ void RCGGameController::ReadSwipes()
         _swipeTimeoutCount = _swipeTimeout;
     }
     const Point way = finger._position - _swipeStart;
-    const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance; // like the lanes on screen
+    // The lanes look diagonal on the screen, so the child swipes diagonally, too.
+    const bool isDiagonal = std::min(std::abs(way._x), std::abs(way._y)) > _swipeDistance;
     if (finger._wentUp && _swipeTimeoutCount > 0 && isDiagonal && !_isPaused)
         MovePlayer(way._y > 0 ? (way._x > 0 ? "forward" : "left") : (way._x > 0 ? "right" : "backward"));
 }

@@ -28,7 +28,7 @@ constexpr Way Ways[] = {{"forward", 0, {1, 0, 0}, {0, 1}},
                         {"left", -90, {0, 0, 1}, {-1, 0}}};
 constexpr float NearEnough = 0.1f;
 
-float speedMultiplier = 1; // for the character and for the bubble that replaces it
+float speedMultiplier = 1; // shared by the character and the bubble that replaces it after a lost life
 
 const Way* FindWay(std::string_view name)
 {
@@ -81,8 +81,8 @@ void RCGPlayer::SetPlayerSpeed(float factor) { speedMultiplier = factor; }
 /// Whether an arrow is held: a finger that stays down calls Move in every frame.
 bool RCGPlayer::IsHeld() { return Time::Now() - std::exchange(_askedAt, Time::Now()) < 1.5 * Time::Frame(); }
 
-/// Each press is one hop. Holding brings more, with a clear pause between them. Another direction asked for during a
-/// hop follows it; the same one does not, as children tap twice in haste.
+/// Makes one hop for each press. While an arrow is held, more hops follow, with a pause between them. A press during a
+/// hop counts only if it is for another direction, because children often tap the same arrow twice in haste.
 void RCGPlayer::Move(std::string_view direction)
 {
     constexpr double PauseWhileHeld = 0.35;
@@ -182,13 +182,13 @@ void RCGPlayer::Detach()
         Owner().SetParent(_home.Get(), Keep::World);
 }
 
-// ---- what happens to it ----
+// ---- coins, lives and victory ----
 
 void RCGPlayer::AddCoin(int points)
 {
     _gameController->Send("ChangeScore", points);
     if (Animation* figure = Find<Animation>("Figure"); figure && _animationCoin != Name())
-        figure->PlayClip(_animationCoin); // only the figure plays it, so that the hop goes on
+        figure->PlayClip(_animationCoin); // on a child object, so that this object's hop animation goes on
     GameKit::PlayAny(_soundCoin);
 }
 
@@ -199,7 +199,8 @@ void RCGPlayer::Die(int kind)
     Detach();
     _nextWay = nullptr;
     _gameController->Send("ChangeLives", -1);
-    if (size_t(kind) < _deathEffect.size()) // not below this object, where it would be hidden, too
+    // The effect must not be a child object of the character, which gets hidden.
+    if (size_t(kind) < _deathEffect.size())
         _lastDeathEffect = &CopyTo(*_deathEffect.at(size_t(kind)), _home.Get(), Owner().Position());
     Hide();
 }

@@ -12,7 +12,7 @@ struct RCGShopItem {
     DESCRIBE_RECORD(RCGShopItem, _itemButton, _lockState, _costToUnlock, _playerPrefsName)
 };
 
-/// Characters for the coins of the purse.
+/// Sells characters for the coins that the child has saved from earlier runs.
 class RCGShop final : public Component {
 public:
     void BuyItem(int index)

@@ -165,7 +165,7 @@ Routine Player::PreGameOver(float delay)
 {
     State() = GameState::PREGAMEOVER;
     co_await Seconds(delay);
-    RRGameManager::instance()->After(0, "ResetScene"); // which ends this routine
+    RRGameManager::instance()->After(0, "ResetScene"); // not called directly, because ResetScene stops this routine
 }
 
 }

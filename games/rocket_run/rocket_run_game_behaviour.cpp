@@ -55,7 +55,7 @@ void RocketRunGameBehaviour::InitiateGameSteps(int rocket)
     _player->Show();
     ThemeManager::instance()->ChangeRocket(rocket);
     ScoreManager& score = *ScoreManager::instance();
-    // The stored score may be newer than the school's.
+    // The best score in the game's own store may be newer than the one that came from the school.
     score.SetBestScore(std::max(score.GetBestScore(), InputParameters()._coinsCollected));
     SwitchHud();
     RRGameManager::instance()->InitObstacles();

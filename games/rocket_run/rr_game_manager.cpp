@@ -24,7 +24,7 @@ void RRGameManager::InitObstacles()
     ObjectPooler::instance()->ForgetEnemies();
     while (Owner().ChildCount() > 0)
         Owner().Child(0).Destroy();
-    Fill(CopyTo(*_groupParent, &Owner(), {}), _shadows); // the rocket begins in an empty band
+    Fill(CopyTo(*_groupParent, &Owner(), {}), _shadows); // the rocket begins among shadows, without obstacles
     for (const float band : {1.f, 2.f, -1.f, -2.f})
         MakeNextObstacleGroup(band * BandHeight, false);
 }
@@ -38,7 +38,7 @@ void RRGameManager::MakeNextObstacleGroup(float y, bool hasEnemies)
     if (!hasEnemies)
         return;
     const Object& enemy = *GameKit::OneOf(_enemies._prefabs);
-    for (int i = 0; i < _enemies._number; ++i) // outside the group: they fly off from it
+    for (int i = 0; i < _enemies._number; ++i) // not put into the group, because enemies leave their band
         ObjectPooler::instance()->AddEnemy(*MakeObstacle(enemy, Owner(), y).Get<Enemy>());
 }
 

@@ -104,7 +104,7 @@ void RRUIManager::SetRunning(bool isRunning)
 
 void RRUIManager::PauseGame()
 {
-    if (_gameState == GameState::PREGAMEOVER) // playing on would revive the rocket
+    if (_gameState == GameState::PREGAMEOVER) // the end of a pause would revive the crashed rocket
         return;
     const bool pauses = _gameState != GameState::PAUSED;
     _shopButton->SetUsable(false);

@@ -97,7 +97,7 @@ class ObstacleRotation final : public Component {
     DESCRIBE(ObstacleRotation, Component, _minSpeed, _maxSpeed)
 };
 
-/// Shows any of its pictures but the last.
+/// Shows a random picture from its list, but never the last one: Random::Whole() excludes its upper limit.
 class RandomSprite final : public Component {
     void OnStart() override
     {

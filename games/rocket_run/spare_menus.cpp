@@ -11,7 +11,8 @@
 
 namespace rocket_run {
 
-/// Its object is named after the number of its skin. All skins are free.
+/// Chooses one of the rocket's skins. The object's name must be the number of the skin. All skins are free: nothing
+/// takes the price that BuyPrice shows.
 class SelectRocketButton final : public Component {
 public:
     void ThemeClicked()
@@ -65,7 +66,7 @@ private:
     DESCRIBE(ShopManager, Component, _consumables, ButtonBuyCoinsClicked)
 };
 
-/// Closes only once the box is ticked.
+/// Asks for consent to the privacy policy. The OK button works only while the box is ticked.
 class PrivacyPolicy final : public Component {
 public:
     void AcceptClick()

@@ -137,7 +137,7 @@ void WallPiece::OnFrame()
         OnMouseOverPiece.Raise(this);
 }
 
-/// A switch's handle. It takes drags, so that they don't move the list around the switch.
+/// The handle of a switch in a list. The handle takes all drags itself. Otherwise they would scroll the list.
 class ToggleSliderHandle final : public Component, public HearsDrag {
     void HearDragBegin(const PointerEvent&) override {}
     void HearDrag(const PointerEvent&) override {}

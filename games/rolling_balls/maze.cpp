@@ -81,7 +81,7 @@ void Maze::AddWalls(const MazeWalls& walls, float halfDepth, Material* looks)
 
 void Maze::AddFloor(const MazeWalls& walls, float halfDepth)
 {
-    constexpr float PictureWidth = 12.6f; // of the largest maze
+    constexpr float PictureWidth = 12.6f; // a little wider than the widest maze
     Mesh::Corners corners;
     Mesh::Triangles fan;
     for (const Point at : walls._floor)

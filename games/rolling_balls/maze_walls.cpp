@@ -73,7 +73,7 @@ static MazeWalls SquareWalls(const LevelData& maze, const MazeSizes& sizes)
     return walls;
 }
 
-/// Adds the three sides of triangle k in a row, as far as the maze has them.
+/// Adds the walls around triangle number `k` of this row, except those that the maze doesn't have.
 static void AddTriangle(MazeWalls& walls, const LevelData& maze, float t, int row, int k)
 {
     const int band = maze.NumOuterTriangles, rows = maze.InnerTriangleSize + 3 * band, end = rows - row - band;

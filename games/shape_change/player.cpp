@@ -35,7 +35,8 @@ void Collision::HearTriggerEnter(const Contact& contact)
         Effect(*tokenParticle);
         return contact._object->Destroy();
     }
-    // Only a row's first gate counts: it changes the player's shape, and a hop within the row may lead to another gate.
+    // In each row, only the first gate that the player touches counts. This gate changes the player's shape. If the
+    // player then hops into another gate of the same row, the new shape may not fit there.
     const ObstacleMovement* gate = contact._object->Get<ObstacleMovement>();
     if (!gate || std::exchange(_lastRow, gate->_row) == gate->_row)
         return;

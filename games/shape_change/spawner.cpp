@@ -66,8 +66,9 @@ void Spawner::Spawn()
         timeBetweenSpawns -= timeReduce;
 }
 
-/// Shows a child who has never passed three gates which arrow leads to the next one, and also to the fourth if the
-/// first three stood right ahead. The hand is hidden during a hop, or the child would tap once more.
+/// Helps a child whose best score is below 3: a hand shows which arrow leads to the right gate. The help ends after
+/// three gates, but not before the child's first hop. The hand is hidden during a hop, so that the
+/// child doesn't tap again.
 void Spawner::ShowFirstHelp()
 {
     const Collision& player = *FirstInScene<Collision>();

@@ -79,7 +79,7 @@ class HintNode final : public Component {
     DESCRIBE(HintNode, Component, _walkthrough, _costText, _coinManager, _cost, onClick)
 };
 
-/// For an object with a LevelTile. Shows the lock and the stars of a level's record.
+/// Put this on an object with a LevelTile. The tile then shows a lock, or the stars that the child has won.
 class LevelNode_UI final : public Component {
     void OnStart() override
     {

@@ -6,7 +6,8 @@
 
 namespace shoot_theball {
 
-constexpr std::string_view Salt = "a line and a ball"; // no secret: the hashes only show casual edits
+// The salt needn't be secret. The hashes only reveal saves that somebody has edited by hand.
+constexpr std::string_view Salt = "a line and a ball";
 
 std::string Sha256_saltAndRound(std::string_view text)
 {

@@ -7,7 +7,8 @@
 
 namespace sliding_blocks {
 
-/// Lets the author drag a block, from the palette or on the board. Blocks of the palette name their type.
+/// Lets the author drag a block. In the palette, `_type` is the type of the new block that a drag makes. On the board,
+/// `_type` is 0, and a drag moves the block itself.
 class DragInEditor final : public Component, public HearsDown, public HearsHeld, public HearsUp {
     LevelEditor& Editor() const { return *Owner().GetAbove<LevelEditor>(); }
     void HearDown(const PointerEvent& event) override

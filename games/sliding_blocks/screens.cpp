@@ -160,7 +160,8 @@ void MainScript::KeepWin()
 void MainScript::gameWin()
 {
     _board->isLock = false;
-    const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); }; // after the last, the popup reopens
+    // No level follows the last one. There, the "next" button only opens the popup again.
+    const auto next = [this] { Data().IsLastLevel() ? gameWin() : NextLevel(); };
     Host().ShowLevelComplete(3, {[this] { loadLevelScene(); }, [this] { init(); }, next});
 }
 
@@ -170,7 +171,7 @@ void MainScript::NextLevel()
     init();
 }
 
-// ---- its own card for a win ----
+// ---- the card for a won level ----
 
 void WinPanel::OnEnable()
 {

@@ -101,7 +101,7 @@ void SRGGameController::Fly()
     _moveSpeed = Lerp(_moveSpeed, _targetSpeed, frame);
     if (_tutorial->IsDone) {
         Rig().SetPosition(Rig().Position() + Point3{0, 0, frame * _moveSpeed});
-        ExpectNothing(); // where the way is free, nobody steers
+        ExpectNothing(); // a child who just flies straight on needs no help
     }
     if (_tubeObject)
         _tubeObject->SetPosition({0, 0, Rig().Position()._z});

@@ -7,7 +7,7 @@
 namespace speeder_run {
 
 struct StageEntry {
-    std::string _stageName; // a key of the dictionary
+    std::string _stageName; // the name's key in the dictionary of translated texts
     std::string _sceneName = "Level1";
     int _starsToUnlock = 0;
     DESCRIBE_RECORD(StageEntry, _stageName, _sceneName, _starsToUnlock)

@@ -3,7 +3,8 @@
 
 namespace speeder_run {
 
-/// Makes its solid an open tube along z. When the tube moves along, its picture stays where it is in the world.
+/// Gives its object the shape of an open tube along the z axis. When the tube moves along this axis, the picture on its
+/// wall stays at the same place in the world.
 class Tube final : public Component {
     void OnCreate() override
     {

@@ -32,7 +32,7 @@ void LevelGenerator::OnFrame()
         _speedMultiplier += _speedIncreaseRate * Time::Frame();
     _distance += _speedMultiplier * DistanceInASecond * Time::Frame();
     for (Layer* layer : AllLayers())
-        if (_canModifySpeed || layer != _powerupLayer.Get()) // pickups float on after a crash
+        if (_canModifySpeed || layer != _powerupLayer.Get()) // after a crash, only the pickups keep their speed
             layer->UpdateSpeedMultiplier(_speedMultiplier);
 }
 

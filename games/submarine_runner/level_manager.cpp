@@ -116,7 +116,8 @@ void LevelManager::SetPauseState(bool state)
     _powerupManager->SetPauseState(state);
 }
 
-// Two fingers count as one press: if each release counted, the second would send the diving boat up again.
+// Only the release of the last finger is passed on. UpdateInput(false) makes a rising submarine dive, but a diving
+// submarine rise. A second call would send the submarine up again.
 void InputManager::HearDown(const PointerEvent&)
 {
     if (!_wasPressed)

@@ -12,7 +12,7 @@ COMPONENT(ShopMission);
 void CountingMission::SetStoredValue(int savedValue)
 {
     _storedValue = savedValue;
-    _receivedValue = 0; // it is part of what was saved
+    _receivedValue = 0; // otherwise Total() would count this run twice
 }
 
 std::string CountingMission::StatusTowards(int required) const

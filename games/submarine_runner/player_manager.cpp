@@ -191,7 +191,7 @@ void PlayerManager::ShowShield(bool isUp)
 
 void PlayerManager::RaiseShield()
 {
-    Stop(_grace); // its end would leave the new shield without effect
+    Stop(_grace); // the end of the last shield's grace time would make the submarine vulnerable again
     _vulnerability = PlayerVulnerability::Shielded;
     ShowShield(true);
 }

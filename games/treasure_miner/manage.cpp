@@ -64,7 +64,8 @@ void Manage::ShowLevels()
     Host().SwitchHud();
     ShowOnly(*LevelSelection);
     std::vector<int> tiles(LevelsInAPack, LevelTile::Locked);
-    std::fill_n(tiles.begin(), std::min(Lock(), LevelsInAPack), 1); // they show no stars
+    // Here, 1 only means that the level is won. The tiles of this game hide their stars.
+    std::fill_n(tiles.begin(), std::min(Lock(), LevelsInAPack), 1);
     if (Lock() < LevelsInAPack)
         tiles[size_t(Lock())] = 0;
     _list->Fill(std::move(tiles));

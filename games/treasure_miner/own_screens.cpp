@@ -74,7 +74,7 @@ class Buttons final : public Component {
     DESCRIBE(Buttons, Component, Target, Endtext, _delay, PlayNewest, Quit)
 };
 
-/// Puts its object in the middle of the screen, at a part of its height.
+/// Puts its object at x = 0 and at the height `A` on the screen, from 0 (bottom) to 1 (top).
 class Pos final : public Component {
     void OnCreate() override
     {
@@ -89,7 +89,8 @@ class Pos final : public Component {
 enum class FitMode { FixedHeight, FixedWidth, Dynamic };
 DESCRIBE_ENUM(FitMode, FixedHeight, FixedWidth, Dynamic)
 
-/// Keeps an area in view. Unlike the kit's fit it can cut the picture to that area's shape, and leave bars.
+/// Fits the camera's view to an area of the world: to its height, to its width, or to both (Dynamic). Dynamic cuts the
+/// picture to the shape of the area and leaves bars on the rest of the screen.
 class AreaFit final : public Component {
     void OnFrame() override
     {

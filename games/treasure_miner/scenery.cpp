@@ -32,7 +32,7 @@ class Particle final : public Component, public HearsCollision {
     DESCRIBE(Particle, Component, Sounds)
 };
 
-/// A cloud that rises and sinks; each level has one of its pictures.
+/// A cloud that rises and sinks. Each level begins with a random picture from `Sp`.
 class Weather final : public Component {
     void OnCreate() override { Get<Sprite>()->SetPicture(GetRandom(Sp)); }
     void OnFrame() override

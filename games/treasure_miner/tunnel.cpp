@@ -147,7 +147,8 @@ void Mine::Darken()
             tile->Ready = tile->Firsthome;
 }
 
-/// Won as soon as the way is open: the light needs a while to the gold, and another tap would close the way again.
+/// Counts a turn, and decides at once whether the child has won. The light still needs a while to reach the gold. Until
+/// then, another tap could close the way again.
 void Mine::CountTurn()
 {
     ++Move;

@@ -27,7 +27,7 @@ void GameManager::OnStart()
 void GameManager::OnFrame()
 {
     if (_knowsHow)
-        ExpectNothing(); // where the way is free, nobody steers
+        ExpectNothing(); // a child who just drives straight on needs no help
     const int seconds = int(_time += Time::Frame());
     _timeLabel->SetText(fmt::format("{:02}:{:02}", seconds / 60, seconds % 60));
 }

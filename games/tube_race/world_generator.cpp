@@ -17,7 +17,8 @@ constexpr size_t BareCornersAtFirst = 2000;
 constexpr float FreeWayHalfWidth = 20; // degrees
 constexpr int RingsBetweenFlowers = 4;
 
-/// Degrees around the axis. It begins below the car and winds along the wall.
+/// Returns where the middle of the free way (the strip without obstacles) is, in degrees around the tube's axis. The
+/// free way begins below the car and winds along the wall.
 static float FreeWayFrom(float along) { return 0.45f * along - 90; }
 
 void BasicMovement::OnFrame()
@@ -133,7 +134,8 @@ Point3 WorldGenerator::WallAt(int around, int along)
     return {wall._x, wall._y, z};
 }
 
-/// False straight above and below the axis, where "up" gives no direction.
+/// Returns false straight above and below the tube's axis. Items can't stand there: they would have to
+/// face straight up or down, and TurnTo() can't turn them that way.
 bool WorldGenerator::IsUpright(int around) const { return around % (Segments() / 2) != Segments() / 4; }
 
 float WorldGenerator::FromFreeWay(Point3 place) const

@@ -42,7 +42,7 @@ void HandleUnblockTheBallBehaviour::StartGame()
 void HandleUnblockTheBallBehaviour::Open(Object* menu)
 {
     for (const Ref<Object>& each : {SplashMenu, LevelPackSelectMenu, LevelSelectionMenu})
-        each->Hide(); // also the one that opens: it fills itself when it is shown
+        each->Hide(); // also the menu that opens, because a menu is only updated when it appears
     if (menu)
         menu->Show();
     ShowScore();

@@ -101,7 +101,7 @@ class LevelCompletedDialog final : public Component {
              OpenNextLevel)
 };
 
-/// Only shows the setting: the host's gear switches the sound.
+/// Only shows whether the sound is on. The child switches the sound in the settings that all games share.
 class SoundButton final : public Component {
     void OnStart() override { ShowAs(ReadOrCreate(soundSetting, 1) == 1); }
     void LoadSoundButtonImage() { ShowAs(Game().soundEnabled); }

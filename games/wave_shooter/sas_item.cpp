@@ -38,7 +38,7 @@ void SASItem::PickupItem(Ref<Object> otherItem)
 {
     if (!otherItem || otherItem->Tag() != _targetTag)
         return;
-    Hide(); // out of play; it lives on in a slot, or until its last function has run
+    Hide(); // only hidden: the inventory may keep the item, and its functions may run later
     SASInventory* inventory = _addToInventory ? FirstInScene<SASInventory>() : nullptr;
     if (!inventory || !inventory->AddToInventory(&Owner()))
         Use(*otherItem);
@@ -141,7 +141,7 @@ void SASSpawnItems::OnFrame()
 
 void SASSpawnItems::SpawnItem()
 {
-    const int index = NearestPlace(_itemIndex, _items.size()); // the index may come from the store
+    const int index = NearestPlace(_itemIndex, _items.size()); // a stored index may be too large
     Create(_items.at(index), Owner().Parent(), _dropArea.Anywhere());
     _itemIndex = int(PlaceInTurn(_items, index + 1));
 }

@@ -42,10 +42,10 @@ void SASPlayer::OnFrame()
 
 void SASPlayer::Steer()
 {
-    constexpr float FullTilt = 0.35f; // of gravity: some 20 degrees
+    constexpr float FullTilt = 0.35f; // the tilt for full speed, as a part of gravity; about 20 degrees
     const InputModes way = CommonUserController::instance()->GetActiveController();
     if (way != InputModes::Joystick)
-        ExpectNothing(); // the hand shows only the joystick
+        ExpectNothing(); // keeps the tutorial's hand away, because that hand only explains the joystick
     switch (way) {
     case InputModes::Joystick: return FlyAlong(_joystick->Direction(), _speed);
     case InputModes::Touch: return FlyToFinger();

@@ -85,7 +85,8 @@ void SASShot::HearTriggerStay(const Contact& contact)
 {
     if (!contact._object)
         return;
-    // An enemy is hit whatever its tag, but not by the shots of its own side: they begin inside it.
+    // Enemies are hit even if they have another tag. But a shot doesn't hit the enemies of its own side, because it
+    // begins inside the enemy that fires it.
     const auto enemy = contact._object->Get<SASEnemy>();
     if (contact._tag == _targetTag || (enemy && enemy->_targetTag != _targetTag))
         Hit(*contact._object);

@@ -24,7 +24,8 @@ void SASTutorialManager::OnStart()
     HintPointers->SetShown(CurrentTutorialCount < TutorialCount);
 }
 
-/// The joystick counts its own presses. Without it, any press on the sky is a step.
+/// Counts the steps of the tutorial if the child steers without the joystick: each press beside the buttons is a step.
+/// The joystick counts its own presses.
 void SASTutorialManager::OnFrame()
 {
     const bool hasJoystick = CommonUserController::instance()->GetActiveController() == InputModes::Joystick;

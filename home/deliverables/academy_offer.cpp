@@ -26,7 +26,7 @@ void AcademyOffer::LoadQireloraAd()
 void AcademyOffer::Show()
 {
     const bool isAtHome = SceneManager::_instance().Peek()->_sceneName == StudentScene()._sceneName;
-    if (AppLauncher::didShowQireloraAd || !isAtHome) // it would cover a lesson that was just tapped
+    if (AppLauncher::didShowQireloraAd || !isAtHome) // on another screen, the popup could cover a lesson
         return;
     AppLauncher::didShowQireloraAd = true;
     UIManager::LoadUI<QireloraAcademyAdUI>(true);

@@ -23,7 +23,7 @@ using enum BackendResponse::DeliverableScreenViewType;
 
 void DeliverablesListAdapter::OnCreate()
 {
-    VainTries::_changed.Add(this, [this] { FillAgain(); }); // then other work may be the next to do
+    VainTries::_changed.Add(this, [this] { FillAgain(); }); // after failed tries, other work may be marked as next
 }
 
 // ---- rows ----
@@ -149,7 +149,7 @@ void DeliverablesListAdapter::FillCell(Object& cell, int index)
     card->MarkAsNext(IsNext(index));
 }
 
-// ---- the place ----
+// ---- how far the list is scrolled ----
 
 void DeliverablesListAdapter::RememberPlace()
 {

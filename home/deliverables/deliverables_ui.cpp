@@ -135,13 +135,14 @@ void DeliverablesUI::OnDeliverablesReceived(bool success, const Deliverables* de
     UIManager::DestroyUI<LoadingUI>();
     if (!IsErrorNone(error))
         return NetworkWatch::Stay(*this, error, [this] {
-            if (!_isRefreshInProgress) // each try without a network has added this action once more
+            if (!_isRefreshInProgress) // several of these actions may wait for the network; only the first one asks
                 AskSchool();
         });
     Get<AcademyOffer>()->After(2, "LoadQireloraAd");
 }
 
-/// A child who leaves the popup stays on this page: its header still leads to everything that works.
+/// Tells the child in a popup what is wrong. If the child closes the popup, this page stays open. Its header still
+/// leads to the pages that work.
 void DeliverablesUI::ShowFailure(ErrorType error)
 {
     const auto stay = While(this, [this, error] {
@@ -191,8 +192,8 @@ void DeliverablesUI::OnClickCompleteContents()
         ChooseTab(TAB_SECTION::COMPLETED);
 }
 
-/// Headings with the work below them, without content that the app doesn't know. All work is shown as cards, and
-/// counts as assigned if its status is unknown.
+/// Returns the list that the screen shows: the first two categories, each with a heading above its work. Leaves out
+/// work whose content the app doesn't know. Work with an unknown status counts as assigned.
 static std::vector<DeliverableDTO> ListOf(const Categories& categories)
 {
     constexpr size_t MostSections = 2;

@@ -59,7 +59,8 @@ void ArchivesCard::OpenNow(const std::string& playType)
     if (IsLesson(content->_contentType)) {
         BackendResponse::DeliverableDTO lesson;
         lesson._contentId = content->_id;
-        lesson._deliverableStatus = BackendResponse::DeliverableStatus::FINISHED; // nothing is reported
+        // Free play isn't reported to the school, and the app reports nothing about a finished lesson.
+        lesson._deliverableStatus = BackendResponse::DeliverableStatus::FINISHED;
         return SceneManager::_instance().PushScene(
             NormalDeliverableContentsScene(std::move(lesson), {Source, "Lesson Activity", ""}));
     }

@@ -62,7 +62,7 @@ void FreeplayContentFilterAlphabet::PopulateContents()
     _shelf->ShowLetters(_section);
 }
 
-/// A tap on the group that is chosen already closes the list, too.
+/// Closes the drop-down list, even if the child taps the group that is already chosen.
 void FreeplayContentFilterAlphabet::HearClick(const PointerEvent&)
 {
     if (!_section._contents.empty())

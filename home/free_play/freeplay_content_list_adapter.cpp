@@ -13,7 +13,8 @@ void FreeplayContentListAdapter::CustomStart(const CategorySectionData& section,
     OnDataRetrieved(section._contents);
 }
 
-/// Only the first list begins where the child left it; the next section has other contents.
+/// The first section that this screen shows is scrolled to where the child last left the list. Sections that the child
+/// chooses after that begin at the top.
 void FreeplayContentListAdapter::OnDataRetrieved(std::vector<ContentData> items)
 {
     _section = std::move(items);

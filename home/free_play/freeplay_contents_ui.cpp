@@ -56,7 +56,7 @@ void FreeplayContentsUI::PopulateContents(const Category* category)
     if (!category->_contentsDetail.empty())
         PopulateContentFilters(*category);
 
-    // By then the first pictures are there.
+    // Keeps the loading picture for two seconds, so that the first pictures have time to arrive.
     UIManager::instance()->After(2, [] { UIManager::DestroyUI<LoadingUI>(); });
 }
 
@@ -88,7 +88,8 @@ void FreeplayContentsUI::PopulateContentFilters(const Category& category)
     Statistics().ReportEventVisitedQireloraSection(_categoryName);
 }
 
-/// The last one is made first: the first section stands at the right end.
+/// The layout places the tabs from left to right, but the first section belongs at the right end. So the last tab is
+/// made first.
 void FreeplayContentsUI::MakeTabs(const Category& category)
 {
     for (int i = int(category._contentsDetail.size()) - 1; i >= 0; --i) {

@@ -25,14 +25,14 @@ void AGameController::PopulateGame(const AGame& game, Function<void(AGameControl
     const bool isOpen = game._status != AGameStatus::LOCKED;
     _starsRequiredToUnlockUI->Hide();
     _iconActive->SetFill(isOpen ? 1 : 0);
-    _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // on a locked game, the part won so far shows only faintly
+    _iconActive->SetOpacity(isOpen ? 1 : 0.4f); // SetUnlockUI() fills a locked game's icon with faint colour
     _lock->SetShown(!isOpen);
     _thisBtn->SetUsable(isOpen);
     HideCovered();
 }
 
-/// Hides the grey icon where the coloured one covers it, to save graphics memory. Until that one has come, the grey
-/// icon stays hidden, too: an open game would look locked.
+/// Hides the grey icon of an open game, to save graphics memory: the coloured icon covers it. The grey icon is hidden
+/// even while the coloured one is still being fetched. Otherwise the open game would look locked.
 void AGameController::HideCovered()
 {
     const bool hasColour = _iconActive->Shown() || !HasIcons();

@@ -30,7 +30,7 @@ void GamesPathUI::OnStart()
     });
     school._allGamesReceiveEvent.Add(this, [this](bool success, const AllGames* path, ErrorType error) {
         OnReceivedAllGamesData(path);
-        if (!success) // an empty path, with nothing to tap
+        if (!success) // there are no games to show, not even from an earlier answer
             ShowFailure(error);
         else if (!IsErrorNone(error))
             NetworkWatch::Stay(*this, error, [this] { FetchPageData(); });
@@ -76,7 +76,8 @@ void GamesPathUI::OnReceivedAllGamesData(const AllGames* path)
     _nextToOpen.clear();
     if (path && !path->_allTermGames.empty())
         FillPath(*path);
-    if (std::exchange(_isLoading, false)) // later, the loading picture may belong to a game that opens
+    // Only the first answer removes the loading picture. Later, the picture may belong to a game that is opening.
+    if (std::exchange(_isLoading, false))
         Start(RemoveLoadingSoon());
 }
 
@@ -109,7 +110,8 @@ static float FromMiddle(const Ref<AGameController>& place)
     return std::abs(place->Owner().WorldPosition()._y - Screen::Height() / 2);
 }
 
-/// The picture that is asked for last is fetched first, so this asks for those of the games in sight at the end.
+/// Fetches the icons near the middle of the screen first. ImageDownloadHandler serves the newest request first, so
+/// these icons are requested last.
 void GamesPathUI::LoadIcons(std::vector<Ref<AGameController>> places)
 {
     std::ranges::stable_sort(places, std::greater(), &FromMiddle);
@@ -128,7 +130,8 @@ bool GamesPathUI::IsCompleteInSight() const
 
 void GamesPathUI::LetScrollTo(size_t filled)
 {
-    constexpr float Heights[] = {0.146f, 0.593f, 1}; // how far the child may scroll, by the land where the games end
+    // How far the child may scroll if the last game is in the first, second or third part of the path.
+    constexpr float Heights[] = {0.146f, 0.593f, 1};
     size_t land = 0;
     for (size_t reached = 0; land < _termGamesController.size(); ++land)
         if ((reached += _termGamesController[land]->_aGameControllers.size()) >= filled)

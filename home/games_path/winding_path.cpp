@@ -11,7 +11,8 @@ std::vector<Point3> WindingPath::Places() const
     return places;
 }
 
-/// A smooth curve: at `part` of the way from b to c, coming from a and going on to d.
+/// Returns a point on a smooth curve from b to c. `part` goes from 0 at b to 1 at c. The points a and d are the places
+/// before b and after c, and bend the curve.
 static Point3 Between(Point3 a, Point3 b, Point3 c, Point3 d, float part)
 {
     const float square = part * part, cube = square * part;

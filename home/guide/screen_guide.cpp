@@ -52,7 +52,8 @@ void ScreenGuide::LookAtScreen()
         Greet();
 }
 
-/// Stays silent if the child heard the same greeting last: it only comes back from an exercise or a game.
+/// Stays silent if the child heard the same greeting last. In that case, the child has just come back from an exercise
+/// or a game.
 void ScreenGuide::Greet()
 {
     const Clip line = Line();
@@ -63,7 +64,7 @@ void ScreenGuide::Greet()
     _greeting = Start(SayToEnd(isKnown && Open()->_brief ? Open()->_brief : line));
 }
 
-/// A popup that cuts the greeting off has its own voice; after that, the greeting is said again.
+/// Says the greeting. If a popup interrupts the greeting, says it again when the popup has closed.
 Routine ScreenGuide::SayToEnd(Clip greeting)
 {
     do {
@@ -111,7 +112,8 @@ HintSequence ScreenGuide::FindHints() const
     return button ? HintSequence().Add(Hint::FromComponent(*button)) : HintSequence();
 }
 
-/// A child who has scrolled may be choosing or reading there, unless it taps in vain.
+/// Returns true for a minute after the child has scrolled, because the child may be reading or choosing. Returns false
+/// if the child's last taps had no effect: then the child needs help.
 bool ScreenGuide::IsLookingElsewhere() const
 {
     constexpr double Longest = 60; // seconds

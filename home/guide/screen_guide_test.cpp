@@ -26,7 +26,8 @@ protected:
         _screen = &Copy(*Packed(name), &_canvas);
         return *_screen;
     }
-    /// What is said within two seconds, heard to its end.
+    /// Waits for two seconds and returns what the voice is saying, or "". Then stops the voice, as if the text were
+    /// over.
     std::string Said() const
     {
         Frames(120);

@@ -32,8 +32,9 @@ void BaseDeliverableContents::OnStart()
         this, [this](bool success, const BackendResponse::DeliverableEntity* entity, ErrorType error, int statusCode) {
             OnDeliverableContentsReceived(success, entity, error, statusCode);
         });
-    VainTries::_changed.Add(this, [this] { ShowCards(); }); // the last play may have been in vain
-    // A second quick tap is still meant for the screen before.
+    VainTries::_changed.Add(this, [this] { ShowCards(); }); // failed tries can open the next card
+    // Ignores taps at first. If the child tapped twice on the previous screen, the second tap mustn't press anything
+    // here.
     const Ref<CanvasGroup> screen = Get<CanvasGroup>();
     screen->SetTakesTouches(false);
     After(0.4f, [screen] { screen->SetTakesTouches(true); });
@@ -127,7 +128,8 @@ void BaseDeliverableContents::AddGameIfAvailable()
 
 // ---- the path ----
 
-/// The first cell stands at the right end, so they are made from the last one on.
+/// The path goes from right to left, but the layout places the cards from left to right. So the last card is made
+/// first.
 void BaseDeliverableContents::PopulateUI()
 {
     _cards.resize(DeliverableEntity->_deliverableContents.size());
@@ -148,7 +150,8 @@ void BaseDeliverableContents::ShowCards()
     ShowNextStep();
 }
 
-/// The mascot leads to the next card. For the last one it waits at the end of the path, as it does when all is done.
+/// Scrolls to the next card, and puts the mascot on it. If only the last card is left, or none, the mascot stays at the
+/// left end of the path, where the data file has put it.
 void BaseDeliverableContents::ShowNextStep()
 {
     if (_cards.empty())

@@ -156,7 +156,7 @@ void ContentCircleForLesson::OnPressContentCard()
     QirelUtility::IfConnected(*this, [this] {
         _path->_contentPlayInfo.contentId = Own()._contentId;
         if (HasToBeFetched(Own()._contentId))
-            UIManager::LoadUI<LoadingUI>(); // until it plays, or the child hears that it can't, or stops waiting
+            UIManager::LoadUI<LoadingUI>(); // stays until the content plays or fails, or the child stops waiting
         else
             _button->SetUsable(false);
         Play();

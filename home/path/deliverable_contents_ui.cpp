@@ -17,8 +17,8 @@ void DeliverableContentsUI::AskForContents(int64_t studentId)
 GRContentsUI::GRContentsUI() : BaseDeliverableContents({StatusCodes::BOOK_UNASSIGNED, "KEY_BOOK_UNASSIGNED"}) {}
 void GRContentsUI::AskForContents(int64_t studentId) { School().GetGRDeliverableContents(studentId, Deliverable()); }
 
-/// In a finished book, all contents can be played. The school's answer may be about a repetition of it, because the
-/// request names only the book, not when it was assigned.
+/// Marks all contents of a finished book as done, so that the child can play them. The school's answer may say
+/// otherwise if the book has been assigned again, because the request doesn't say which assignment is meant.
 void GRContentsUI::OnDeliverableContentsReceived(bool success, const BackendResponse::DeliverableEntity* entity,
                                                  ErrorType error, int statusCode)
 {

@@ -20,7 +20,8 @@ void Avatar::OnStart()
         _studentName->SetText(service._currentStudent->_name);
 }
 
-/// The header stays while screens change, and a new screen drops pictures that are still being fetched: try again.
+/// Tries again if the picture isn't loaded yet. A newly opened screen can cancel downloads that are still waiting, and
+/// this picture's download may be among them.
 void Avatar::OnEnable()
 {
     if (_imageCache && !_imageCache->_loadedTexture)

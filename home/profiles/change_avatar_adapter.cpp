@@ -50,6 +50,7 @@ void ChangeAvatarAdapter::FillCell(Object& cell, int index)
 
 // ---- taps ----
 
+/// Despite the name, a short tap is enough.
 void ChangeAvatarAdapter::OnItemLongClicked(LongClickableItem& item)
 {
     int index = 0;

@@ -7,7 +7,8 @@
 
 COMPONENT(ProfileDropdownMenu);
 
-/// The UI manager is the host, because the menu itself closes at once.
+/// Runs the action if there is internet. IfConnected() drops the action if its first argument is destroyed in the
+/// meantime. This menu closes right after the tap, so the UI manager is passed instead.
 static void WithInternet(Action action) { QirelUtility::IfConnected(*UIManager::instance(), std::move(action)); }
 
 void ProfileDropdownMenu::OnClickAvatar()

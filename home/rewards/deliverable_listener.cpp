@@ -41,7 +41,7 @@ void DeliverableListener::OnDeliverableChanged(const Deliverables& complete, con
     if (_hasAnswer)
         FindChanges();
     else
-        ResetPreviousData(); // what the first answer brings was finished long ago
+        ResetPreviousData(); // work that was finished before the first list isn't new: don't celebrate it
     _hasAnswer = true;
     _dataReady.Raise();
 }
@@ -53,7 +53,7 @@ void DeliverableListener::FindChanges()
     for (const DeliverableDTO& now : _currentComplete) {
         if (FindIn(_previousComplete, now))
             continue;
-        // Null if it was assigned and finished between two answers, so there is nothing to compare.
+        // `before` is null if the work is new in this list and already finished. Such work isn't celebrated.
         if (const DeliverableDTO* before = FindIn(_previousIncomplete, now)) {
             _previousContentState.push_back(*before);
             _currentContentState.push_back(now);

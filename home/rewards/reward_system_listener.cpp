@@ -29,7 +29,7 @@ void RewardSystemListener::OnDeliverablesDataReceived()
     DeliverableListener& deliverables = *DeliverableListener::instance();
     if (!deliverables.IsChangeAvailable())
         return deliverables._rewardsComplete.Raise();
-    // One celebration is enough, also after a day without internet.
+    // Celebrate only the first newly finished lesson. After a day without internet, there can be several.
     _before = deliverables.GetPreviousContentstate().front();
     Start(Reward(*_before, deliverables.GetCurrentContentstate().front()));
 }

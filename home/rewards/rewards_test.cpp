@@ -17,7 +17,8 @@ DeliverableDTO Lesson(std::string id, int stars = 0, int eneStars = 0)
     return lesson;
 }
 
-/// Notes what a card hears, with the seconds since the last answer of the school.
+/// Records the events that tell a lesson's card what to show. Each event is noted with the seconds since the school's
+/// last answer.
 class Celebration : public testing::Test {
 protected:
     using Lessons = DeliverableListener::Deliverables;
@@ -63,7 +64,7 @@ TEST_F(Celebration, StarsArriveOneByOneOnce)
     EXPECT_EQ(HearFor(1), "");
     Answer({Lesson("Old", 3), Lesson("New", 3, 1)}, {Lesson("Open")});
     EXPECT_EQ(_rewards->PreviousLessonDeliverable()->_starsScored, 1);
-    Answer({Lesson("Old", 3), Lesson("New", 3, 1), Lesson("Open", 3)}, {}); // too early: it waits for the next answer
+    Answer({Lesson("Old", 3), Lesson("New", 3, 1), Lesson("Open", 3)}, {}); // ignored during the celebration
     EXPECT_EQ(HearFor(10), "0.0 1 stars, 1.0 star 0, 2.2 star 1, 3.4 star 2, 6.6 enrichment, 8.6 3 stars, 8.6 end, ");
     EXPECT_FALSE(_rewards->RewardingProgress());
 

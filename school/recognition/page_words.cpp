@@ -118,7 +118,8 @@ int FullestRow(const std::vector<Blot*>& blots)
     return std::ranges::max_element(ink, {}, [](const auto& row) { return row.second; })->first;
 }
 
-/// All blots that reach into these rows and are near the seed, or near another one that was found.
+/// Returns `seed` and the blots beside it in the same line of text. These blots reach into the rows from `top` to
+/// `bottom`. Each is near `seed` or near another blot that is returned.
 std::vector<Blot*> Neighbours(std::vector<Blot>& blots, Blot& seed, int top, int bottom)
 {
     const int reach = 3 * seed.Height();
@@ -160,7 +161,8 @@ Line GrowLine(std::vector<Blot>& blots, Blot& seed)
     return line;
 }
 
-/// A letter's tail reaches under the next letter, or even the next word, so it counts only half.
+/// Returns where the letter ends on the left, to measure the gap before the next letter. A tail below the line can
+/// reach under the next letter or word. Therefore, only half of the tail's width counts.
 float LeftEnd(const Blot& letter, const Line& line)
 {
     int upper = letter._right;

@@ -7,7 +7,8 @@ namespace school {
 
 static constexpr int Margin = 24;
 
-/// Copies each word to a row of its own. So nothing of the pictures is read, and no text can slip into another box.
+/// Returns a picture that contains only the words, each in a row of its own. The row later shows to which word a
+/// recognised text belongs.
 static std::string ListOfWords(const GreyPage& page, const std::vector<Area>& words, int rowHeight)
 {
     const int width = std::ranges::max(words, {}, &Area::Width).Width() + 2 * Margin;
@@ -23,7 +24,8 @@ static std::string ListOfWords(const GreyPage& page, const std::vector<Area>& wo
     return "P5 " + std::to_string(width) + " " + std::to_string(height) + " 255\n" + pixels;
 }
 
-/// Returns a line for each thing found. The picture is an open file without a name, which the program inherits.
+/// Returns Tesseract's table. It has a line for each recognised word, and lines for larger parts such as paragraphs.
+/// Tesseract inherits the open file with the picture, because a temporary file has no name.
 static std::optional<std::string> RunTesseract(const std::string& picture)
 {
     FILE* file = std::tmpfile();
@@ -50,13 +52,14 @@ static bool ReadSome(const GreyPage& page, const std::vector<Area>& words, std::
     const std::optional<std::string> table = RunTesseract(ListOfWords(page, words, rowHeight));
     const size_t first = texts.size();
     texts.resize(first + words.size());
-    std::vector<float> surest(words.size(), -1); // a row of marks is often read as a word of its own
+    // The weight of each word's best text so far. Tesseract often reads a word's vowel marks as a second word.
+    std::vector<float> surest(words.size(), -1);
     std::istringstream lines(table.value_or(""));
     for (std::string line; std::getline(lines, line);) {
         int top = 0, height = 0;
         float confidence = 0;
         if (std::sscanf(line.c_str(), "5 %*d %*d %*d %*d %*d %*d %d %*d %d %f", &top, &height, &confidence) != 3)
-            continue; // 5 is the level of words
+            continue; // not a word: only the lines of words begin with 5
         const size_t row = size_t((top + height / 2) / rowHeight);
         const float weight = (confidence + 30) * float(height);
         if (row < words.size() && weight > surest[row]) {

@@ -23,7 +23,7 @@ struct Wishes {
     DESCRIBE_RECORD(Wishes, requests)
 };
 
-constexpr std::string_view Unknown = "???"; // long enough to be taken for a word
+constexpr std::string_view Unknown = "???"; // a word that wasn't recognised; clients would ignore a single "?"
 
 ServiceAnswer Error(int status, std::string_view message)
 {
@@ -37,7 +37,8 @@ std::string Annotation(const std::string& text, const Area& area)
                        ToJson(text), area._left, area._top, area._right, area._bottom);
 }
 
-/// The whole text comes first. Clients drop words of one letter, so a misread word mustn't become one.
+/// Returns the words in the cloud service's format, which begins with the whole text. Clients ignore words of one
+/// letter. Therefore, a recognised text that is too short is replaced with `Unknown`.
 std::string Annotations(const std::vector<Area>& words, std::vector<std::string> texts, const Area& page)
 {
     constexpr size_t TwoLetters = 4; // bytes

@@ -78,7 +78,8 @@ std::string School::TextOf(const std::string& file) const
     return right.empty() ? text : right;
 }
 
-/// False also if the name is too long for a file: somebody may have written all lessons in place of a plan's name.
+/// Returns false, and doesn't throw, if the name is too long for a file. This happens if a teacher has typed a list of
+/// lessons in place of a plan's name.
 static bool IsThere(const fs::path& file)
 {
     std::error_code none;
@@ -113,7 +114,9 @@ Student School::ChildFrom(const std::string& text) const
     read({text});
     const std::string plan = child._learns.empty() && child.Assigned().empty() ? "year" : child._learns;
     read({File("child.json"), Plan(plan), text});
-    if (!WasEverRight(plan) && !HasWork(child)) // otherwise the child would be told that all is done
+    // If there is neither a usable plan nor other work, use the plan "year". Otherwise, the app would tell the child
+    // that everything is done.
+    if (!WasEverRight(plan) && !HasWork(child))
         read({File("child.json"), Plan("year"), text});
     return child;
 }
@@ -140,7 +143,8 @@ bool School::WasEverRight(const std::string& plan) const
     return plan.empty() || (own && !own->empty()) || !File(PlansOfSamples + plan + ".json").empty();
 }
 
-/// A plan stays valid when its file is renamed, as there are children who learn it.
+/// Teachers may rename or delete a plan's file while children still learn the plan. If no sample plan has the same
+/// name, the file's last correct text is then returned.
 std::string School::Plan(const std::string& name) const
 {
     const std::string own = _ownFolder + "/" + OwnPlan(name), made = File(PlansOfSamples + name + ".json");
@@ -176,8 +180,8 @@ static bool AreMixedUp(const Account& one, const Account& other)
            std::ranges::any_of(one._students, [&](const Student& child) { return HasChild(other, child._studentId); });
 }
 
-/// Results that wait on a tablet are sent under the account's number, so a number in an older file has to stay. But a
-/// copied file brings along a number that belongs to another account; that one is dropped.
+/// Removes an account's number if a sample or an earlier file has the same number: the file is then a copy. All other
+/// numbers must stay, because tablets may still have unsent results with these numbers.
 static void LeaveOutForeignNumbers(std::vector<Account>& own, const std::vector<Account>& samples)
 {
     const auto number = [](const Account& account) { return account._user._id; };
@@ -187,7 +191,8 @@ static void LeaveOutForeignNumbers(std::vector<Account>& own, const std::vector<
             account._user._id = 0;
 }
 
-/// A child's work is saved under its number, so a file may name that number, unless it was copied from a sample.
+/// Sets the account's code, numbers and token. If the file contains a child's number, the child keeps this number,
+/// because the child's work is saved under it. Numbers that were copied from a sample are replaced.
 void School::Identify(Account& account, const std::vector<Account>& samples) const
 {
     const std::string name = fs::path(account._file).stem();
@@ -198,7 +203,7 @@ void School::Identify(Account& account, const std::vector<Account>& samples) con
     account._user._authToken = engine::HexText(Secret("token " + name));
     for (size_t i = 0; i < account._students.size(); ++i) {
         Student& child = account._students[i];
-        if (child._name.empty()) // otherwise nobody knows whose card it is
+        if (child._name.empty()) // the printed card with the child's code needs a name
             child._name = name;
         const int64_t given = std::exchange(child._studentId, 0);
         const auto hasIt = [&](const Account& other) { return HasChild(other, given); };
@@ -238,7 +243,7 @@ static void RefuseDoubles(std::vector<Account>& accounts, TextMap<std::string>& 
 Register School::ReadAccounts() const
 {
     for (const fs::path& plan : FilesIn(_ownFolder + "/plans"))
-        (void)TextOf(plan); // read first: a child's file is only right if its plan is
+        (void)TextOf(plan); // before the children's files, which are checked against the plans
     std::vector<Account> samples, own;
     for (const std::string& folder : {_folder + "/accounts", _folder + "/made/accounts", _ownFolder + "/children"})
         for (const fs::path& file : FilesIn(folder))
@@ -274,7 +279,7 @@ std::string School::StateOfFiles(bool& isSettled) const
         for (const fs::path& file : FilesIn(folder)) {
             struct stat about{};
             stat(file.c_str(), &about);
-            const timespec& changed = about.st_ctim; // copying a file doesn't copy this time
+            const timespec& changed = about.st_ctim; // st_mtim isn't enough: a copy can have the original's
             state +=
                 file.string() + " " + std::to_string(changed.tv_sec) + "." + std::to_string(changed.tv_nsec) + "\n";
             isSettled = isSettled && changed.tv_sec + 1 < now;

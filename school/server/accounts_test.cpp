@@ -193,7 +193,7 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
     std::filesystem::rename(File("plans/spring"), File("plans/spring") + ".txt");
     expect({"Lesson_9"});
     Write("plans/spring", R"({"_weeks": [{"_contents": ["lesson_9", "Lesson_10"]}]})");
-    expect({"lesson_9", "Lesson_10"}); // the second can be learned
+    expect({"lesson_9", "Lesson_10"}); // a plan is used as soon as one of its ids is correct
 
     std::filesystem::remove(File("children/sara"));
     EXPECT_EQ(Children().size(), 0u);
@@ -201,7 +201,8 @@ TEST_F(OwnClass, AFileHoldsAsItWasWhileSomebodyChangesItAlsoOverNight)
         << "the school forgets a child whose file is deleted";
 }
 
-/// Ordinary edits, and lessons that are given again, in a class in which only one child has finished all.
+/// A teacher changes the plan of two children, and the file of the child who has finished all lessons. The other child
+/// hasn't finished any.
 TEST_F(OwnClass, TeachersAreToldWhichChildrenHaveNothingLeftToDo)
 {
     using Names = std::set<std::string>;
@@ -225,7 +226,7 @@ TEST_F(OwnClass, TeachersAreToldWhichChildrenHaveNothingLeftToDo)
     } edits[] = {
         {R"([{"_contents": ["Lesson_9", "Lesson_10", "Lesson_11"]}])", "", false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10"]}])", "", true},
-        {R"([{"_title": "a", "_contents": ["Lesson_9", "Lesson_10"]}])", "", false}, // that is known already
+        {R"([{"_title": "a", "_contents": ["Lesson_9", "Lesson_10"]}])", "", false}, // the same lessons as before
         {R"([{"_contents": ["Lesson_9", "Lesson_10"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])", "",
          false},
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_10", "Worksheet_1"]}])", "", true},
@@ -233,7 +234,7 @@ TEST_F(OwnClass, TeachersAreToldWhichChildrenHaveNothingLeftToDo)
         {R"([{"_contents": ["Lesson_9"]}, {"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", "", false},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-08"}])", true},
         {R"([{"_contents": ["Lesson_11"]}])", R"([{"_contents": ["Lesson_9"], "_begins": "2027-01-09"}])",
-         true}, // its class's work is no longer assigned
+         true}, // the child's own weeks replace the plan's, and begin tomorrow
     };
     for (const auto& edit : edits) {
         Write("plans/class", R"({"_weeks": )" + std::string(edit.plan) + "}");
@@ -243,7 +244,8 @@ TEST_F(OwnClass, TeachersAreToldWhichChildrenHaveNothingLeftToDo)
         EXPECT_EQ(_school.NewlyDone(), edit.isTold ? Names{"O'Neill 2.json"} : Names()) << edit.plan << edit.own;
     }
     Write("plans/class", R"({"_weeks": [{"_contents": ["Lesson_10"]}]})");
-    for (const char* letOff : {R"(["Lesson_9"])", "[]"}) { // taken out, but no week names it
+    // Each change of "_finished" counts, even though Lesson_9 isn't in the plan.
+    for (const char* letOff : {R"(["Lesson_9"])", "[]"}) {
         Write("children/O'Neill 2", R"({"_learns": "class", "_finished": )" + std::string(letOff) + "}");
         EXPECT_EQ(_school.NewlyDone(), Names{"O'Neill 2.json"}) << letOff;
     }
@@ -292,7 +294,7 @@ TEST_F(OwnClass, NamesOfPlansAreReadAsTheyAreMeant)
         {"\u0635\u0641 \u0623\u0645 \u0643\u0644\u062B\u0648\u0645 \u0661",
          "\u202B\u0635\u0641 \u0623\u0645 \u0643\u0644\u062B\u0648\u0645 \u0661\u202C"},
         {"O'Neill's 2", "O'Neill's\u00A02"},
-        {"\u200Fsecond ", "\u200Fsecond "}, // both copied
+        {"\u200Fsecond ", "\u200Fsecond "}, // the same invisible character in both
         {"\u200Fthird", "third"},
     };
     for (const auto& row : rows) {

@@ -7,17 +7,19 @@ namespace school {
 
 using namespace BackendResponse;
 
-/// What an answer says about its question. The app gets it as the question's payload, and sends it back.
+/// The school sends this note to the app with each question. The app returns the note with the child's answer, so that
+/// the school knows to which child and question the answer belongs.
 struct QuestionNote {
     int64_t _studentId = 0;
-    std::string _assessmentId; // under which its answers are kept
+    std::string _assessmentId; // the name under which the child's answers are saved
     std::string _questionId;
     DESCRIBE_RECORD(QuestionNote, _studentId, _assessmentId, _questionId)
 };
 
 static std::string TestOf(const std::string& answers) { return answers.substr(0, answers.find('.')); }
 
-/// The app has these lists of questions, too, except for the bank's.
+/// Returns an assessment with its questions. The second file contains the assessments of the bank, and the first file
+/// contains all others.
 static std::optional<AssessmentInput> FindAssessment(const School& school, const std::string& id)
 {
     for (const char* file : {"files/templates/JSONs/Assessment.txt", "files/assessment_bank_questions.json"}) {
@@ -29,7 +31,7 @@ static std::optional<AssessmentInput> FindAssessment(const School& school, const
     return {};
 }
 
-/// A question with the ids from the templates' own files, not answered yet.
+/// Returns a question in the form that the app expects. The question counts as not answered yet.
 static AssessmentQuestionsDto Describe(const AssessmentInputQuestion& question, const AssessmentQuestion* statement,
                                        const QuestionNote& note)
 {
@@ -83,7 +85,9 @@ static Score ScoreOf(const School& school, const Kept& kept, const std::string& 
     return {input ? input->_assesmentQuestions.size() : 0, answers._questions.Count(), size_t(right)};
 }
 
-/// The name under which the answers to the baseline are saved; empty if it isn't due. Each school year has its own.
+/// Returns the name under which to save the answers to the baseline, the assessment before all other work. Returns an
+/// empty text if the child has finished the baseline. In a new school year, the child takes it again, and the name is
+/// new.
 static std::string AnswersToBaseline(const School& school, const Student& student, const Kept& kept)
 {
     std::string answers = student._baseline;
@@ -165,8 +169,8 @@ static Reply Baseline(School& school, const Call& call)
     return With(wrapper);
 }
 
-/// assessment_bank.json lists all assessments of the bank, with the most stars that right answers earn. Each child sees
-/// only those that it was given.
+/// Returns the assessments of the bank that this child was given. The file assessment_bank.json lists the whole bank.
+/// Its `_stars` are what a child earns if all answers are right.
 static Reply Bank(School& school, const Call& call)
 {
     Account account;

@@ -8,8 +8,8 @@
 #include <functional>
 #include <span>
 
-// What the home shows: lessons, books and worksheets that are assigned, and those that are done. It has room for two
-// sections of each.
+// What the home screen shows: assigned lessons, books and worksheets, and finished ones. There is room for two sections
+// of assigned work and two sections of finished work.
 namespace school {
 
 using namespace BackendResponse;
@@ -63,10 +63,9 @@ static DeliverableDTO Describe(const School& school, const Student& student, con
 
 static constexpr size_t DaysOfPatience = 5; // a week at school
 
-/// Whether an unfinished lesson may wait, so that the next weeks appear although it isn't done. Sometimes an item can't
-/// be done, because a file or the tablet's microphone is missing. So the lesson may wait once its last item is done,
-/// even if others are open. If the last item is open, nobody knows whether it can be done. Then the lesson may wait
-/// once the child has opened the home screen on DaysOfPatience days without getting any further.
+/// Returns true if later weeks may appear although this lesson isn't finished. Some items can't be done, for example
+/// because a file or the tablet's microphone is missing. Therefore, later weeks appear once the last item is done, or
+/// once the child has opened the home screen on DaysOfPatience days without getting any further in the lesson.
 static bool MayWait(const Lesson& lesson, const std::string& name, const Kept& kept)
 {
     const KeptTask* work = kept._tasks.Find(name);
@@ -121,8 +120,8 @@ static std::vector<size_t> WeeksToDo(const std::vector<Work>& open)
     return weeks;
 }
 
-/// Worksheets need a grown-up, so they hold up nothing: those of earlier weeks come after everything else. Just before
-/// them comes what the child couldn't do.
+/// Returns the unfinished work of the weeks that the child sees now. Work that is left over from earlier weeks is added
+/// to the last of these weeks: lessons and books after the week's own, worksheets at the very end.
 static std::vector<DeliverableCategory> Open(std::vector<Work> all)
 {
     std::erase_if(all, &Work::IsFinished);
@@ -180,16 +179,17 @@ static bool IsDoneForChild(const std::vector<Work>& all)
 static Deliverables Sorted(const std::vector<Work>& all, const Student& student)
 {
     Deliverables sorted{Open(all), Finished(all, student._earlier)};
-    if (IsDoneForChild(all)) // the worksheets that are left wait for the parents, below what is finished
+    if (IsDoneForChild(all)) // only worksheets are left, for the parents: show them below the finished work
         for (const DeliverableCategory& week : std::exchange(sorted._incompleteDeliverables, {}))
             std::ranges::copy(week._contents, std::back_inserter(sorted._completedDeliverables.back()._contents));
     return sorted;
 }
 
-/// The plan up to today. Weeks to come are left out, so that a teacher who adds one isn't told again how to do that.
+/// Returns the part of the plan that has begun. If it changes and the child still has nothing to do, the teacher is
+/// told again. Future weeks are left out: a teacher who has just added a week needn't be told.
 static Texts PlanByNow(const School& school, const Student& child)
 {
-    Texts plan = child._finished; // if a teacher removes an entry, and still nothing is left to do, that is told again
+    Texts plan = child._finished; // removing an entry also counts as a change of the plan
     for (const Place& place : PlacesOf(child, school.KeptOf(child._studentId)))
         plan.push_back(place._content + " " + child._weeks[place._week]._begins);
     return plan;
@@ -214,7 +214,7 @@ bool School::IsNewlyDone(const Student& child) const
 
 std::set<std::string> School::NewlyDone() const
 {
-    constexpr int MostAtOnce = 10; // children; requests have to wait meanwhile, so the others follow next time
+    constexpr int MostAtOnce = 10; // children per call, as requests wait meanwhile; the next call checks the others
     int looked = 0;
     std::set<std::string> files;
     for (const Account& account : WithoutSamples().Accounts())
@@ -226,7 +226,7 @@ std::set<std::string> School::NewlyDone() const
                 if (IsNewlyDone(child))
                     files.insert(std::filesystem::path(account._file).filename().string() +
                                  (account._students.size() > 1 ? " (" + child._name + ")" : ""));
-            } catch (const StorageFault& fault) { // of one child's work: the school stays open for the others
+            } catch (const StorageFault& fault) { // one child's work can't be read: go on with the others
                 engine::LogError("{}", fault.what());
             }
     return files;

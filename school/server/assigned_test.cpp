@@ -22,7 +22,7 @@ protected:
         for (const std::string week : {"1", "2", "3", "4"}) {
             known.emplace_back("Lesson" + week, ContentType::Lesson, "");
             known.emplace_back("Sheet" + week, ContentType::Worksheet, "");
-            child._lessons.push_back({"week " + week, {"Lesson" + week + " "}}); // typed by hand
+            child._lessons.push_back({"week " + week, {"Lesson" + week + " "}}); // teachers may type a space
             child._worksheets.push_back({"week " + week, {"Sheet" + week}});
             WriteFile(Folder() + "/lessons/Lesson" + week + ".json", R"({"_contents": ["a", " b"], "_stars": 3})");
         }
@@ -57,7 +57,7 @@ protected:
         const std::string note = R"({"_studentId": 1001, "_deliverableId": ")" + lesson + R"(", "_contentId": ")";
         Ask("PUT", "lesson-content-student-status", R"({"_payload": )" + note + content + "\"}}");
     }
-    void Answer(const std::string& question) // of "Book", which is a test then
+    void Answer(const std::string& question) // answers a question of "Book", which these tests use as an assessment
     {
         const std::string note = R"({"_studentId": 1001, "_assessmentId": "Book", "_questionId": ")" + question;
         Ask("PUT", "assessment-question-student-progress", R"([{"_payload": )" + note + "\"}}]");
@@ -78,7 +78,7 @@ protected:
     Deliverables All() { return Entity<Deliverables>(Ask("GET", "student/1001/deliverables")); }
     Rewards Stars() { return Entity<Rewards>(Ask("GET", "student/1001/rewards")); }
 
-    static constexpr double December = 1'796'600'000, Day = 86'400; // the 7th, 2026
+    static constexpr double December = 1'796'600'000, Day = 86'400; // in seconds; December 7th, 2026
 };
 
 }
@@ -151,7 +151,7 @@ TEST_F(FourWeeks, ATestThatStandsInBothWeeksIsAnsweredTwice)
     };
     Report("Book.2", "STARTED");
     engine::Time::SetUtc(December + 10);
-    Answer("1"); // whichever card the child has opened
+    Answer("1"); // the answer doesn't tell which of the two cards is open
     EXPECT_TRUE(finish("Book.2").Has("Book.2"));
     EXPECT_FALSE(finish("Book.2").Has("Book")) << "the first card's questions are still open";
     Answer("1");
@@ -360,7 +360,7 @@ TEST_F(FourWeeks, ABookThatIsAssignedAgainIsOpen)
     WriteFile(Folder() + "/lessons/Book.json", R"({"_contents": ["a"]})");
     AssignWeeks({{"one", {"Book"}}, {"again", {"Book"}}});
     Account account = *_school.FindAccount("CHILD");
-    account._students[0]._finished = {"Book"}; // before the app was first used
+    account._students[0]._finished = {"Book"}; // the child read it before the school had the app
     Assign(account);
     EXPECT_EQ(ToDo(), "again: Book.2. ");
     const auto path = Entity<DeliverableEntity>(Ask("GET", "student/1001/guided-reading/Book"));
@@ -395,7 +395,7 @@ TEST_F(FourWeeks, ALessonThatAChildNeedntDoCountsAsDoneWhereItIsAssignedFirst)
     const struct {
         std::string begins;
         std::vector<Section> weeks;
-        const char *toDo, *afterAYear; // in which she did the first lesson
+        const char *toDo, *afterAYear; // afterAYear: what is left if she did Lesson1 200 days ago
     } rows[] = {
         {"", {{"1", {"Lesson1"}}, {"2", {"Lesson2", "Lesson3"}}}, "2: Lesson3. ", "2: Lesson3. "},
         {"", {{"1", {"Lesson1"}, lastWeek}, {"2", {"Lesson2", "Lesson3"}, today}}, "2: Lesson3. ", "2: Lesson3. "},

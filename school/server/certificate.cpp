@@ -105,8 +105,8 @@ bool Certificate::BeginsLater() const
     return X509_cmp_current_time(X509_get0_notBefore(SSL_CTX_get0_certificate(Context()))) > 0;
 }
 
-/// False if there is no certificate for this host, or if it expires before tomorrow. One that only begins later stays:
-/// usually this machine's clock is wrong for a day, and the tablets trust that certificate.
+/// Returns false if there is no certificate for this host, or if the certificate expires within a day. A certificate
+/// that isn't valid yet is kept: usually this computer's clock is wrong, and the tablets already trust the certificate.
 bool Certificate::Load(const std::string& file, const std::string& host)
 {
     _context.reset(SSL_CTX_new(TLS_server_method()), &SSL_CTX_free);

@@ -40,7 +40,8 @@ static std::string FilesOf(const Account& account, const Student& student)
     return " <i><br>" + AsHtml(own) + ", " + std::to_string(student._studentId) + ".json</i>";
 }
 
-/// Shown only on the screen, before paper is wasted: the cards contain the school's address.
+/// Returns advice to print the cards later if the school is only open on this computer. The cards contain the school's
+/// address, which will be different in the classroom. The advice itself isn't printed.
 static const char* AdviceAt(const School& school)
 {
     return HostOf(school._address) != "127.0.0.1"
@@ -60,7 +61,7 @@ std::string PageOfCodes(const School& school)
         std::string names;
         for (const Student& student : account._students)
             names += (names.empty() ? "" : " · ") + AsHtml(student._name) + FilesOf(account, student);
-        if (!names.empty()) // samples without children only show how a sign-in is refused
+        if (!names.empty()) // some samples have no children, and only serve to try out failing sign-ins
             page += "<div>" + PictureOf(school.LinkOf(account._code)) + "<br><b>" + account._code + "</b><br>" + names +
                     "</div>";
     }

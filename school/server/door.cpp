@@ -65,8 +65,9 @@ bool Door::Inside::IsFromHere(const Request& request) const
     return caller == _host || caller == "127.0.0.1" || caller == "::1" || std::ranges::count(OwnAddresses(), caller);
 }
 
-/// A request needs the key if it opens the page of codes or changes anything at the school. Otherwise other users of
-/// this machine could send it, and so could any web page in a browser here. Authors may also work at another machine.
+/// Returns true if the request needs the school's key, but doesn't contain it. Without the key, other users of this
+/// machine and web pages in its browser could open the page of codes, or change something at the school. From other
+/// machines, even the key only allows what the authors' tools need.
 bool Door::Inside::IsRefused(const Request& request) const
 {
     const auto isBelow = [&](const char* folder) { return request.path.starts_with(folder); };
@@ -163,10 +164,10 @@ static void TellVersion(const School& school, const Request& request, Response& 
     std::error_code error;
     if (!std::filesystem::exists(given, error))
         return;
-    // Read from the disk, as in later versions of the library the response has no body yet.
+    // This reads the file itself, because the response has no body yet in later versions of the library.
     response.set_header("ETag", '"' + engine::HexText(engine::Sha256(ReadFile(given))).substr(0, 16) + '"');
     if (std::filesystem::exists(school.BucketFolder() + name, error))
-        response.set_header("Replaces", "library"); // the editors tell how many exercises name it
+        response.set_header("Replaces", "library"); // the authoring tools then warn the author
 }
 
 /// Files that others have put here must never run in a browser as pages of the school.
@@ -184,7 +185,7 @@ static void KeepFromRunning(Response& response)
 void Door::Inside::ServeStorage()
 {
     const std::string changed = _school.UploadFolder() + "/bucket";
-    for (const char* ownFiles : {"/ImagesLibrary", "/Qirelora-VO/WORDS-MP3"}) // where authors put theirs
+    for (const char* ownFiles : {"/ImagesLibrary", "/Qirelora-VO/WORDS-MP3"}) // authors put their own files here
         std::filesystem::create_directories(changed + ownFiles);
     std::filesystem::create_directories(_school.BucketFolder());
     _server.set_mount_point("/bucket", changed);
@@ -219,7 +220,8 @@ static Call CallOf(const Request& request, size_t prefix)
     return call;
 }
 
-/// A correct code that the school has made gets in at once, even if others at the same address have mistyped theirs.
+/// Slows down people who try to guess a code. Returns false if the answer mustn't be sent at all. A correct code that
+/// the school itself has made is never delayed, because nobody can guess such a code.
 bool Door::Inside::MayHear(const Request& request, const Reply& reply)
 {
     using enum Guesses::Code;
@@ -320,7 +322,7 @@ void Door::Inside::ServeLobby()
     });
 }
 
-/// Pages for grown-ups. When the app opens "support", it adds to the address who is asking.
+/// Serves the pages for grown-ups: the children's codes, the terms, the support page and so on.
 void Door::Inside::ServePapers()
 {
     _server.Get("/", [this](const Request&, Response& response) {
@@ -389,7 +391,7 @@ bool Door::Open(int port, const std::string& address)
         engine::Files::Write(place, in._school.ToolsKey(), engine::Files::Readers::Owner);
     in._server.ExpectMany();
     in._thread = std::thread([&in] { in._server.listen_after_bind(); });
-    while (!in._server.is_running()) // closing it before that would do nothing, and wait for ever
+    while (!in._server.is_running()) // until then, stop() has no effect, and Close() would wait for ever
         std::this_thread::yield();
     return true;
 }

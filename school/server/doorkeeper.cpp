@@ -86,7 +86,7 @@ ssize_t Conversation::InPrivate(Step step)
 bool Conversation::AgreeOn(SSL_CTX* secrecy)
 {
     _secret.reset(SSL_new(secrecy));
-    if (_secret) // a slow caller is to be rewarded for each part that it takes
+    if (_secret) // SSL_write then returns after each part that the caller has taken, and a slow caller gets more time
         SSL_set_mode(_secret.get(), SSL_MODE_ENABLE_PARTIAL_WRITE);
     return _secret && SSL_set_fd(_secret.get(), _caller) == 1 && InPrivate(&SSL_accept) > 0;
 }

@@ -3,12 +3,12 @@
 #include "school/server/school.h"
 #include <filesystem>
 
-// The library: what every child may play without its being assigned.
+// The library: the contents that every child can play, even if no teacher has assigned them.
 namespace school {
 
 using namespace qirelora::content::freeplay;
 
-/// A section of a shelf: from free_play.json, with what the content program has added.
+/// A section of a shelf in the library. The content program writes all shelves to the file library.json.
 struct ShelfSection {
     std::string _title;
     std::string _subTitle;
@@ -17,7 +17,7 @@ struct ShelfSection {
     DESCRIBE_RECORD(ShelfSection, _title, _subTitle, _contents, _takesAuthored)
 };
 struct Shelf {
-    std::string _id; // 6 activities, 7 books, 8 letters, 9 films, 11 games
+    std::string _id; // "6" for activities, "7" for books, "8" for letters, "9" for films, "11" for games
     std::string _text;
     std::string _picture; // of ImagesLibrary/
     std::vector<ShelfSection> _sections;
@@ -29,7 +29,8 @@ static bool IsReady(const School& school, const std::string& id, ContentType typ
 {
     if (IsLesson(type))
         return true;
-    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type)) // types added later have no name here
+    // The name is empty for types that only the app knows: new templates register their types there.
+    if (const std::string name(NameOfType(type)); PlaysInTemplateScene(type))
         return name.empty() || std::filesystem::exists(engine::AssetPath("Prefabs/Templates/" + name + ".json"));
     return !NeedsBundle(type) || std::filesystem::exists(school.BucketFolder() + "/bundles/Android/" + id);
 }

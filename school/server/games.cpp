@@ -24,7 +24,7 @@ static Reply OfStudent(School& school, const Call& call)
     return answer(school, call, student);
 }
 
-/// The child's real classmates; a sample has those of classmates.json.
+/// Returns the other children of the child's class. For a sample child, returns the classmates in classmates.json.
 static std::vector<AMonthLeaderboard> ClassmatesOf(const School& school, const Student& student)
 {
     const School own = school.ForItself().WithoutSamples();
@@ -110,7 +110,8 @@ static Reply ScreenTime(School& school, const Call&, const Student& student)
     return With(allowed);
 }
 
-/// This school never lowers what a child has won. A real one may keep the last value, so no app may send a lower one.
+/// Keeps the higher value, so that a child never loses what the child has won. A lower value from the app is logged as
+/// an error, because a real school might save it.
 static void KeepHigher(int32_t& kept, int32_t reported, const std::string& what)
 {
     if (reported < kept)

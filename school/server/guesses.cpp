@@ -23,7 +23,7 @@ bool Guesses::WaitForTurn(const std::string& address, Code code)
     if (turn - now > Patience)
         return false;
     if (code == Code::Wrong)                                 // correct codes hold up nobody
-        guesser._next = turn + PauseAfter(++guesser._wrong); // also for those that ask at the same time
+        guesser._next = turn + PauseAfter(++guesser._wrong); // set before the wait, as others may ask meanwhile
     _ending.wait_until(lock, turn, [this] { return _isEnding; });
     return !_isEnding;
 }

@@ -4,7 +4,8 @@
 using namespace school;
 using namespace std::chrono_literals;
 
-/// The teacher of this class has chosen its codes, so even correct ones have to wait.
+/// Some children of a class mistype their codes. The others then have to wait although their codes are right, but not
+/// for long.
 TEST(Guesses, AClassGetsInAfterSomeHaveMistypedTheirCodes)
 {
     Guesses guesses;

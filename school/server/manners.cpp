@@ -27,7 +27,7 @@ std::string Manners::Write(const std::string& json, std::set<std::string>& used)
         const std::string* own = _members.Find(name);
         if (own)
             used.insert(name);
-        const bool isNote = name == "_payload"; // the app sends it back to the school
+        const bool isNote = name == "_payload"; // the app returns this note, and the school needs all its members then
         const std::string said = own ? *own : isNote ? value._text : Write(value._text, used);
         if (!said.empty() && !(_leavesOutEmpty && IsEmpty(said)))
             parts.push_back(fmt::format("\"{}\":{}", name, said));

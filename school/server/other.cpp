@@ -1,7 +1,8 @@
 #include "engine/storage/digests.h"
 #include "school/server/school.h"
 
-// The catalogue of content, the child's recordings and photos, the device, the city.
+// Answers requests about the list of contents, the child's recordings and photos, the child's device, and the city that
+// the child builds in the app.
 namespace school {
 
 static Reply Catalogue(School& school, const Call&)

@@ -12,7 +12,8 @@ using httplib::Request, httplib::Response;
 
 static const std::string Folder = engine::OwnPath("build-web/page/");
 
-/// Scripts get the older type's name, as the library would compress files of the usual type a second time.
+/// Returns the MIME type of a file. Scripts get the old type "application/x-javascript". The library httplib would
+/// compress the usual type, but some scripts are compressed already.
 static std::string TypeOf(std::string_view name)
 {
     constexpr std::pair<std::string_view, const char*> Types[] = {{".html", "text/html; charset=utf-8"},
@@ -33,7 +34,8 @@ static void Send(const std::string& file, const std::string& type, Response& res
         response.status = 404;
 }
 
-/// These files are named after their content, so they never change. Their compressed forms are beside them.
+/// Sends a file whose name is a hash of its content. Browsers can keep the file forever, because a changed file gets a
+/// new name. The compressed versions of the file are in the same folder.
 static void SendForGood(const Request& request, Response& response)
 {
     constexpr std::pair<const char*, const char*> Encodings[] = {{"br", ".br"}, {"gzip", ".gz"}};
@@ -81,7 +83,8 @@ void ServePage(httplib::Server& server, const School& school)
     });
     server.Get("/app(/([a-z]+\\.(html|js|svg))?)?", [&school](const Request& request, Response& response) {
         const std::string name = request.matches[2].length() ? request.matches[2].str() : "index.html";
-        // Under another name, such as localhost, the browser wouldn't let the page talk to the school.
+        // Browsers only let a page talk to the address from which the page was loaded. If somebody has used another
+        // name of this server, such as localhost, redirect the browser to the school's own address.
         const bool isOwnName = school._address.ends_with("//" + request.get_header_value("Host") + "/");
         if (!request.matches[1].length() || !isOwnName)
             return response.set_redirect(school._address + "app/" + request.matches[2].str());

@@ -21,7 +21,8 @@ static DeliverableStatus StatusOf(const Place& place, const Kept& kept)
 
 bool IsFinished(const Place& place, const Kept& kept) { return StatusOf(place, kept) == DeliverableStatus::FINISHED; }
 
-/// When the child began its first work here. The baseline was taken before that.
+/// Returns the time at which the child began the first lesson, book or worksheet, or the present time if there is none.
+/// Answers from before this time can belong to the baseline, the assessment that comes before all lessons.
 static int64_t FirstBegunAt(const Kept& kept)
 {
     int64_t first = int64_t(engine::Time::Utc());
@@ -30,7 +31,8 @@ static int64_t FirstBegunAt(const Kept& kept)
     return first;
 }
 
-/// Work from before the first day of its plan or its week doesn't count, and has to be done again.
+/// Returns false if the child did this work before the present school year or the given week began. The child then has
+/// to do the work again.
 static bool Counts(const std::string& work, const Section& week, const Student& student, const Kept& kept)
 {
     const KeptTask* task = kept._tasks.Find(work);
@@ -55,7 +57,8 @@ std::vector<Place> PlacesOf(const Student& student, const Kept& kept)
                     work = content + "." + std::to_string(time);
                 places.push_back({i, content, work, std::ranges::count(student._finished, content) > before});
             }
-    for (const auto& [work, task] : kept._tasks) // work that was done at a place which is no longer in the plan
+    // If a teacher has deleted one of two entries for a lesson, the other entry gets the work that is further on.
+    for (const auto& [work, task] : kept._tasks)
         for (Place& place : places)
             if (work.starts_with(place._content + ".") && task._status > StatusOf(place, kept) &&
                 fits(work, student._weeks[place._week]))

@@ -3,8 +3,8 @@
 #include "school/server/school.h"
 #include <algorithm>
 
-// What the authoring tools upload into "templates/JSONs/". The school saves only the records that differ from the
-// content program's. For each file it also saves how much higher its version is than the content program's.
+// The authoring tools upload files into "templates/JSONs/". The school saves only the records that differ from those of
+// the content program. Each file has a version number: the school saves how much authors have added to this number.
 namespace school {
 
 static const std::string VersionFile = "TemplatesConfigV2", Raises = "/published/raises.json";
@@ -90,7 +90,7 @@ bool School::Publish(const std::string& name, const std::string& text) const
     return true;
 }
 
-// ---- new books and pages: what an editor of the content management would enter by hand ----
+// ---- new books and pages ----
 
 namespace {
 
@@ -103,7 +103,7 @@ struct ToolRecord {
     int32_t toolType = 0;
     std::vector<AuthoredPage> _ebookPages;
     TextMap<std::string> _fileVersions;               // by file name, such as "ImagesLibrary/moon.png"
-    bool IsDocument() const { return toolType == 2; } // a long page that instructions refer to
+    bool IsDocument() const { return toolType == 2; } // a long page that scrolls; it isn't a content of its own
     ContentType Type() const
     {
         return toolType == 1 ? ContentType::InteractiveEbooks : ContentType::StaticToolTemplate;
@@ -188,7 +188,8 @@ std::vector<ContentMetadata> School::AuthoredContents() const
     return contents;
 }
 
-/// A published book or page can only be played if an input of its template names it. This adds these inputs.
+/// Adds the records that the app needs to play the published books and pages. Each record tells a template which book
+/// or page to play.
 void School::EnterAuthoredInputs() const
 {
     Records tools = KeptRecords("published/" + ToolsFile);

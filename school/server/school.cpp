@@ -65,7 +65,8 @@ struct SharedWithApp {
 
 }
 
-/// An account is known by its token; only a sample that has none is known by the digest of its number.
+/// Returns the account that has sent the request. The request contains the account's token. Some sample accounts have
+/// no token: their requests contain a digest of the account's number instead.
 std::optional<Account> School::CallerOf(const Call& call) const
 {
     const std::string* token = call._headers.Find("authorization");
@@ -117,7 +118,8 @@ std::string School::File(std::string_view name) const
     return WithAddresses(ReadFile(_folder + "/" + std::string(name)));
 }
 
-/// A file written by hand, or else the content program's. Neither is in the storage, which everybody reads.
+/// The content program's files are in the folder "made/". They aren't in the school's storage, because everybody can
+/// read the storage.
 std::string School::FileOrGenerated(const std::string& name) const
 {
     const std::string text = File(name);

@@ -266,7 +266,8 @@ TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
     for (const std::string& inputs : {_school.Templates("InteractiveEbooks"), _school.Published("InteractiveEbooks")})
         EXPECT_NE(inputs.find("\"_coverPageImage\":\"owl.png\""), std::string::npos);
 
-    const std::string inputs = _school.Templates("InteractiveEbooks"); // somebody gives a book the id of one of them
+    // If an author gives a new book the id of an existing book, the existing book stays as it is.
+    const std::string inputs = _school.Templates("InteractiveEbooks");
     ASSERT_TRUE(_school.Publish("ProductionToolsData", R"({"InteractiveEbooks_1": {"toolType": 1}})"));
     EXPECT_EQ(_school.Templates("InteractiveEbooks"), inputs);
 
@@ -276,7 +277,7 @@ TEST_F(SchoolTest, ANewBookComesIntoTheLibraryOnceItIsPublished)
         << "an app keeps the picture of an address";
 }
 
-/// What accounts and lessons name must exist in the catalogue.
+/// All contents that accounts and lessons refer to must be in the school's list of contents.
 TEST_F(SchoolTest, EverythingAssignedIsThere)
 {
     const TextMap<ContentType> types = _school.ContentTypes();

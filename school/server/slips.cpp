@@ -4,8 +4,8 @@
 #include <algorithm>
 #include <filesystem>
 
-// Finds what teachers have mistyped in a school's own files. Nobody else would notice: a child's home would only be
-// emptier.
+// Finds mistakes in the files that teachers write. Otherwise, nobody might notice a mistake: the child's home screen
+// would only show less work.
 namespace school {
 
 namespace {
@@ -14,7 +14,8 @@ class Proofreader {
 public:
     Proofreader(const School& school, Texts& slips) : _school(school), _types(school.ContentTypes()), _slips(slips) {}
     void Read(const std::string& file);
-    /// Whether the school can use this text. It can't if the meaning is unclear, or if nothing that it assigns exists.
+    /// Returns true if the school can use this text of a teacher's file. Returns false if the text is unclear, or if it
+    /// only assigns contents that don't exist.
     bool IsUsable(const std::string& text);
 
 private:
@@ -75,7 +76,8 @@ bool Proofreader::IsUsable(const std::string& text)
     return isUsable;
 }
 
-/// Whether this is a day, or empty. Otherwise its week would never come. If it is far off, the year is mistyped.
+/// Returns true if the text is empty, or a day such as "2027-09-01". Returns false if the day is more than a year from
+/// now, because the teacher has then probably mistyped the year.
 static bool IsDay(const std::string& text)
 {
     tm noon{};
@@ -139,12 +141,13 @@ bool Proofreader::IsUsableFor(const std::string& json)
             Note("\"" + id + "\" can't be assigned, because it is empty");
     }
     return isReadable && hasPlan && hasDay && _school.WasEverRight(child._learns) &&
-           (ids.empty() || _slips.size() - slips < ids.size()); // a single lesson may be misspelt
+           (ids.empty() || _slips.size() - slips < ids.size()); // false if all ids are wrong
 }
 
 }
 
-/// Some editors add ".txt" to a name, and don't show it. The editors' own files are no mistake.
+/// Finds files that the school doesn't read, because their names don't end in ".json". Some text editors add ".txt" to
+/// a name without showing it. Backup copies and other files that text editors make for themselves aren't reported.
 static void FindUnread(const std::string& folder, Texts& slips)
 {
     std::error_code none;
@@ -176,7 +179,9 @@ Texts School::Slips() const
             slips.push_back(file + ": move this file to " + _ownFolder +
                             "/children, where other users of this computer can't read it");
     }
-    if (std::exchange(*_slips, slips) != slips) // missing pages may be published by now: read the files again
+    // A mistake can disappear although no teacher has changed a file: a file may name a page that an author has only
+    // now published. The school must then read the files again.
+    if (std::exchange(*_slips, slips) != slips)
         _register->_isSettled = false;
     return slips;
 }

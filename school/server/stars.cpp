@@ -19,7 +19,8 @@ int32_t StarsOf(const Lesson& lesson, const KeptTask& work)
 {
     if (lesson._contents.empty())
         return 0;
-    if (work._status == BackendResponse::DeliverableStatus::FINISHED) // even if a teacher has changed it since
+    // A finished lesson has all its stars, even if a teacher has added contents to the lesson since.
+    if (work._status == BackendResponse::DeliverableStatus::FINISHED)
         return lesson._stars;
     return lesson._stars * DoneOf(lesson, work) / int32_t(lesson._contents.size());
 }

@@ -69,8 +69,8 @@ bool School::ChangeTemplates(const std::string& name, const std::string& body) c
 
 static std::string DigestOf(std::string_view text) { return engine::HexText(engine::Sha256(text)); }
 
-/// Whether the header names this id. Tools escape an id twice, older ones once. Most servers unescape a header once
-/// when they read it.
+/// Returns true if `sent`, an id from the header "If-Record", stands for `id`. The id in the header can be escaped
+/// twice, once or not at all: that depends on the version of the authoring tool and on the server.
 static bool Names(std::string_view sent, std::string id)
 {
     constexpr int MostTimes = 2;

@@ -32,7 +32,8 @@ bool GivesPublished(const School& school, std::mutex& lock, const Request& reque
     return true;
 }
 
-/// If two authors change the same record at once, the later one is told. Requests without this header aren't refused.
+/// Refuses a change and returns true if somebody else has changed the record since the author opened it. The header
+/// "If-Record" tells which text the author has seen. Requests without this header are never refused.
 static bool ComesLate(const School& school, const Request& request, Response& response)
 {
     if (!request.has_header("If-Record") || school.IsUnchanged(request.get_header_value("If-Record")))
@@ -79,7 +80,7 @@ static void TakeFile(const School& school, const Request& request, Response& res
         response.set_content("Saved " + path, "text/plain");
 }
 
-/// The book editor asks for each voice as ".wav". The small school keeps only what children hear.
+/// The book editor asks for voices as ".wav" files. The small school only has the ".mp3" files that children hear.
 static void LeadToMp3(const Request& request, Response& response)
 {
     response.set_redirect(request.target.substr(0, request.target.rfind(".wav")) + ".mp3");

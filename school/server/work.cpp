@@ -11,7 +11,8 @@ namespace school {
 
 using namespace BackendResponse;
 
-/// The share of right answers in the lesson's assessment chooses what else the child is offered.
+/// Adds the percentage of right answers in the lesson's assessment. The app uses it to choose the extra exercises that
+/// it offers after the lesson.
 static void AddScore(LessonAssociatedEnE& more, const Kept& kept, const std::string& work,
                      const std::vector<DeliverableContent>& items)
 {
@@ -140,7 +141,7 @@ static void Advance(KeptTask& task, DeliverableStatus status)
     task._status = std::max<DeliverableStatus>(task._status, status);
 }
 
-/// Keeps the day of the first time, even if the child does it again.
+/// Marks a content as done. If the child does the content again, `_doneAt` remains the time of the first time.
 static void Complete(KeptContent& content)
 {
     if (content._status != ContentProgress::COMPLETED)
@@ -148,8 +149,8 @@ static void Complete(KeptContent& content)
     content._status = ContentProgress::COMPLETED;
 }
 
-/// The same test can be on two cards. An answer doesn't tell from which card the child has opened the test, so it is
-/// saved for the first unfinished one. When a card is finished, this moves the answers to that card.
+/// Moves a test's answers to the work that the child has just finished. A plan can contain the same test twice. Answers
+/// don't tell to which entry of the plan they belong, and are first saved for the first unfinished entry.
 static void TakeAnswers(School& school, int64_t studentId, Kept& kept, const std::string& work, const std::string& test)
 {
     Account account;
@@ -177,7 +178,7 @@ static Reply TaskStatus(School& school, const Call& call)
         TakeAnswers(school, note._studentId, kept, note._deliverableId, note._contentId);
     Advance(task, report._status);
     task._seconds += report._timeSpent;
-    const bool isRepeated = task._times && !report._timeSpent; // because its answer got lost
+    const bool isRepeated = task._times && !report._timeSpent; // the app repeats a report if it got no answer
     task._times += report._status == DeliverableStatus::FINISHED && !isRepeated;
     school.Keep(note._studentId, kept);
     return With(task._status._value);
@@ -208,7 +209,7 @@ static Reply ContentFeedback(School& school, const Call& call)
 {
     const ContentReport report = call.Body<ContentReport>();
     const Note& note = report._payload;
-    if (note._deliverableId.empty()) // a book from the library: there is no task to keep it with
+    if (note._deliverableId.empty()) // a book from the library isn't assigned: its rating isn't saved
         return With(DeliverableContent());
     Kept kept = school.KeptOf(note._studentId);
     KeptContent& content = kept._tasks[note._deliverableId]._contents[note._contentId];

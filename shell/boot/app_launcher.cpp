@@ -63,7 +63,8 @@ void AppLauncher::FindSchool()
 void AppLauncher::AskForSchool()
 {
     IEnvironmentService& environment = ServiceFactory::instance().EnvironmentService();
-    if (environment._configService) // the page around the app and the launcher both ask, in any order
+    // The launcher and the web page around the app both cause a call, in any order. Only the first one counts.
+    if (environment._configService)
         return;
     Once(environment._initializationFinish, *this, [this] { LearnAboutContent(); });
     environment.Initialize();

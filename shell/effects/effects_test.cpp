@@ -72,7 +72,7 @@ TEST(Effects, VeryWideScreensHaveTheirOwnPlaces)
     const std::tuple<int, float, float> cases[] = {
         {1333, 1, 10}, {1778, 1, 0}, {2000, 1.58f, 58}, {2160, 2, 100}, {2400, 2, 100}};
     for (const auto& [width, scale, x] : cases) {
-        Screen::SetPixels(width, 1000); // packed objects are read anew when the shape changes
+        Screen::SetPixels(width, 1000); // call this before Pack(): wide screens have their own packed objects
         Pack("Wide", R"({ "rect": [0, 0, 100, 100], "AspectPositionHandler": {
             "refPosition": [10, 20], "maxAspectPosition": [100, 200], "refScale": 1, "maxAspectScale": 2 } })");
         Object& object = Copy(*Packed("Wide"), &Make("Parent", nullptr));

@@ -66,7 +66,8 @@ void AppHeader::OnClickFoldUp(float duration)
     ShowIf(_foldUpBtn, false);
 }
 
-/// Each step starts from the height reached so far, so it gets slower and ends exactly at `height`.
+/// Changes the panel's height to `height`. The movement slows down towards the end, because each step covers only a
+/// part of the remaining distance.
 Routine AppHeader::Fold(float height, float duration)
 {
     for (float timer = 0; timer <= duration;) {

@@ -35,7 +35,7 @@ static const Entry* EntryFor(Language language, const std::vector<Entry>& entrie
     return nullptr;
 }
 
-// ---- groups and places ----
+// ---- padding, order and scale ----
 
 void LangPaddingAdjust::OnLanguageChanged()
 {
@@ -69,7 +69,7 @@ void LanguageScaleAdjust::OnLanguageChanged()
 
 void LanguageAlignAdjust::OnLanguageChanged()
 {
-    const int anchor = int(IsArabic() ? _arabicAnchor : _englishAnchor); // from the upper left, three in a row
+    const int anchor = int(IsArabic() ? _arabicAnchor : _englishAnchor); // 0 to 8, row by row from the upper left
     if (auto text = Get<Text>()) {
         text->SetAlign(Align(anchor % 3));
         text->SetUpright(Upright(anchor / 3));

@@ -24,7 +24,7 @@ protected:
         Write("Arabic", R"({ "KEY_OK": "Arabic", "KEY_PAGE": "{0} of {1}, {2}", "KEY_EMPTY": null, "KEY_YEAR": 7 })");
         Write("English", R"({ "KEY_OK": "English", "KEY_PAGE": "page {0}" })");
         AssetFolder = _folder;
-        AddAssets(_appFolder); // its files come first, then the app's
+        AddAssets(_appFolder); // the app's own files are used where _folder has none
         ServiceFactory::Reset();
         Service().Initialize();
     }
@@ -157,7 +157,7 @@ TEST_F(Languages, ASceneSetsItsOwn)
     Pack("Scene", R"({ "LocalizationService": { "language": "English" } })");
     Object& scene = Copy(*Packed("Scene"), nullptr);
     EXPECT_EQ(LocalizationService::Localize(" KEY_OK "), "English");
-    Service().Initialize(); // begins in Arabic, and that is the last choice now
+    Service().Initialize(); // saves Arabic as the chosen language, which LoadLocale() then loads
     LocalizationService::LoadLocale();
     EXPECT_EQ(LocalizationService::Localize("KEY_OK"), "Arabic");
     EXPECT_EQ((LocaleGroup{"one", "wahid", "un"}.value()), "wahid");

@@ -11,7 +11,7 @@ std::string Localized(std::string_view key)
 
 void LocalizedText::SetText(std::string_view value)
 {
-    // The base class looks up such keys itself, again after each change of language.
+    // The base class itself looks up texts that begin with "KEY_", and does so again when the language changes.
     RtlText::SetText(value.starts_with("KEY_") ? std::string(value) : Localized(value));
 }
 

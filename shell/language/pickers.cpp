@@ -67,7 +67,7 @@ void LanguageSelectPickerUI::OnLanguageSelection(std::string_view shortName, Lan
     Texts().LoadLocale(language);
 }
 
-// ---- any options ----
+// ---- a list of options ----
 
 void PickerElement::Populate(int id, std::string_view label, Function<void(int)> callback)
 {

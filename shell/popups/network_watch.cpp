@@ -30,8 +30,8 @@ NetworkWatch& NetworkWatch::Begin()
 
 void NetworkWatch::OnStart() { After(_pause, "Look"); }
 
-/// Checks whether the internet is back, and then tells the screens that wait. A screen that still gets no answer from
-/// the school waits again, longer each time.
+/// Checks whether the internet is back. If it is, runs the actions of all waiting screens. A screen that still gets no
+/// answer from the school can wait again. The pause before the next check is then twice as long.
 void NetworkWatch::Look()
 {
     QirelUtility::CheckInternetConnection(While(this, [this](bool isConnected) {

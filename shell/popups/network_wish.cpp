@@ -8,8 +8,8 @@
 
 namespace {
 
-/// The last thing that a child tapped and that needs the internet. The answer counts only if the child still waits for
-/// it, on the same page, and has asked for nothing else since.
+/// The child's latest tap on something that needs the internet. The app then checks whether there is internet. The
+/// result is ignored if the child has left the page, ended the wait or tapped another such thing.
 struct NetworkWish {
     const ISceneLoader* _page = SceneManager::_instance().Peek();
     Ref<LoadingUI> _picture; // shown once the wait is long enough to notice

@@ -50,7 +50,8 @@ void QirelMessagePopUP::EnableQirelPopUp(std::string_view keyString)
 {
     _text->SetText(Localized(keyString));
     Tween::ScaleTo(Owner(), {1, 1, 1}, GrowTime);
-    if (!IsWaitingFor("FoldUp")) // a new text doesn't prolong the time of the one before it
+    // If an earlier text is still shown, the new text disappears when the earlier one would have. This is intended.
+    if (!IsWaitingFor("FoldUp"))
         After(GrowTime + 4, "FoldUp");
 }
 

@@ -66,11 +66,11 @@ void ParentalLockUI::OnBackButton() { DestroyGameObject(); }
 static const bool isTheWayOut = [] {
     Device::Gate = [](Action leave) {
         if (UIManager::IsShowingUI<ParentalLockUI>())
-            return; // a message mustn't change what the grown-up at the gate is about to open
+            return; // otherwise a push message could change what the grown-up's answer opens
         auto& gate = UIManager::LoadUI<ParentalLockUI>();
         gate.Show([gate = Ref<ParentalLockUI>(&gate), leave] {
             leave();
-            if (gate) // signing out has removed it already
+            if (gate) // null after signing out, which closes all popups
                 gate->DestroyGameObject();
         });
     };

@@ -156,7 +156,8 @@ void QirelUtility::CheckInternetConnection(Function<void(bool)> action)
 void QirelUtility::LeaveEverything()
 {
     ++timesLeft;
-    SceneManager::_instance().LeaveAll(); // first, so that what plays there still reports as this child
+    // Content that is playing sends its report now, while the child is still signed in.
+    SceneManager::_instance().LeaveAll();
     if (UIManager* screens = UIManager::instance())
         screens->Clear();
     if (AudioManager* audio = AudioManager::instance())
@@ -205,7 +206,8 @@ int QirelUtility::AvailableMemory() { return Device::MemorySize() - Device::Memo
 
 // ---- addresses ----
 
-/// A value ends at '&', '=' or '#'. Only Base64 padding at the very end of the address belongs to it, too.
+/// Returns the value that begins at `from`. The value ends before the next '&', '=' or '#'. But "=" or "==" at the very
+/// end of the address is Base64 padding, and part of the value.
 static std::string_view ValueAt(std::string_view uri, size_t from)
 {
     const size_t end = std::min(uri.find_first_of("&=#", from), uri.size());

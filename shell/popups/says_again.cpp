@@ -14,7 +14,7 @@ static bool IsOnControl()
     for (const Object* touched = Input::UiBelow(); touched; touched = touched->Parent())
         if (const Control* control = touched->Get<Control>(); control && control->IsUsable()) {
             const Button* button = touched->Get<Button>();
-            return !button || button->_click.HasListener(); // without a listener, it only merges quick taps
+            return !button || button->_click.HasListener(); // a button without a listener does nothing
         }
     return false;
 }
@@ -25,7 +25,8 @@ void SaysAgain::OnEnable()
     _taps.Forget();
 }
 
-/// Whether the button that it sits on can't be tapped or, without a button, whether its canvas is covered.
+/// Returns true if another screen covers this component's object. If the object is a button or part of a button,
+/// returns true whenever the child can't tap the button.
 bool SaysAgain::IsCovered() const
 {
     const auto button = Owner().GetAbove<Control>();

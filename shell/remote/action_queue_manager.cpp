@@ -102,7 +102,7 @@ void ActionQueueManager::OnSceneLoaded(std::string_view scene)
     move(_activeQueue, _dormantQueue, false);
     move(_dormantQueue, _activeQueue, true);
     Sort();
-    After(0, "ExecuteHighestPriority"); // the scene's screen starts first: an action may open another scene
+    After(0, "ExecuteHighestPriority"); // not at once: the new scene's components must start first
 }
 
 void ActionQueueManager::Clear()

@@ -18,7 +18,7 @@ void FirebasePushService::OnDisable()
 
 void FirebasePushService::OnTokenReceived(std::string_view token)
 {
-    Log("---- OnTokenReceived "); // without the token, which would let anybody send messages to this device
+    Log("---- OnTokenReceived "); // never log the token: with it, anybody could send messages to this device
     _tokenFromFirebase = token;
 }
 

@@ -30,7 +30,7 @@ void NotifyCustomCall::PerformNotificationAction() const
 
 void OpenFirebaseAction::PerformNotificationAction() const
 {
-    static std::vector<std::string> followed; // values may name each other in a circle
+    static std::vector<std::string> followed; // the keys that led here; a key that comes up again is ignored
     const Ref<ConfigFetchService> values = ServiceFactory::instance().EnvironmentService()._configService;
     if (!values || std::find(followed.begin(), followed.end(), _firebaseKey) != followed.end())
         return;

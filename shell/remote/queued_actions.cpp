@@ -9,10 +9,10 @@
 
 // ---- scenes ----
 
-/// Opens a separate page, which the child leaves by a button.
+/// Opens HomeScene or ProfileScene, two simple scenes with buttons that lead to the app's usual screens.
 static void OpenLandingPage(std::string_view scene)
 {
-    UIManager::DestroyAllUIsExcept("ForceUpdatePopup"); // header and popups belong to the scene that is left
+    UIManager::DestroyAllUIsExcept("ForceUpdatePopup"); // the header and popups belong to the old scene
     UIManager::LoadUI<LoadingUI>();
     Scenes::Load(scene);
 }
@@ -64,7 +64,7 @@ void AvatarNavigateAction::ShowAction()
     Retire();
 }
 
-/// Only web addresses, so that messages can start no other app on the tablet than those that open web pages.
+/// Returns true for addresses of web pages. A push message may open no others, as they could start any app.
 static bool IsWebAddress(std::string_view address)
 {
     const auto begins = [&](std::string_view with) {

@@ -16,7 +16,7 @@
 
 namespace {
 
-/// The app's single instances, and a child who is in the middle of something.
+/// Creates the objects that handle push messages. The child is in DeliverablesScene, where most messages have to wait.
 class Messages : public testing::Test {
 protected:
     Messages()
@@ -106,7 +106,7 @@ TEST_F(Messages, OpenScenesAndAddresses)
     EXPECT_EQ(_did.find("school.example"), _did.npos) << "addresses open when the child is at home";
     Receive(R"({ "$type": "OpenSceneNotif", "_scene": "HomeScene" })");
     EXPECT_EQ(Scenes::Current(), "HomeScene");
-    World::Frame(0.02); // the scene begins first
+    World::Frame(0.02); // the waiting actions run only after the scene has started
     EXPECT_EQ(_did.find("school.example"), _did.npos) << "a child stays inside";
     Receive(R"({ "$type": "NotifyOpenURL", "_url": "https://stranger.example" })");
     PassGate();

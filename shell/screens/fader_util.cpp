@@ -36,7 +36,7 @@ Routine FaderUtil::Fade(float halfTime)
     co_await Seconds(0.1f);
     co_await Tween::FadeTo(_panel->Owner(), 1, halfTime).Ease(Ease::Linear);
     _panel->SetTakesTouches(true);
-    Event<> covered; // an exception in one callback stops neither the others nor the fading
+    Event<> covered; // an Event calls all its listeners, even if one of them throws
     for (const Action& callback : std::exchange(_waiting, {}))
         if (callback)
             covered.Add(nullptr, callback);

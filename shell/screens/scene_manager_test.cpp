@@ -27,7 +27,7 @@ protected:
         _ui->Destroy();
         World::Frame(0.02);
     }
-    /// Where the child is after the present step.
+    /// Runs one frame, so that a requested scene is loaded. Then returns the name of the present scene.
     static std::string_view Now()
     {
         World::Frame(0.02);

@@ -134,7 +134,7 @@ void UIManager::Clear()
     SetInteractivity(true);
 }
 
-/// When a content item ends, the action that this returns closes everything that the item has opened over its scene.
+/// The app calls this before a content item begins, and runs the returned action when the item ends.
 Action UIManager::NoteScreens()
 {
     if (!instance())

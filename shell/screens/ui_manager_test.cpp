@@ -156,7 +156,7 @@ TEST_F(Screens, ThePageChangesBehindADarkScreen)
     EXPECT_FALSE(panel->IsShown());
     EXPECT_FLOAT_EQ(panel->_opacity, 0);
 
-    // Stopped half-way, nothing stays dark and the callback doesn't come.
+    // If the fading is stopped half-way, the screen doesn't stay dark, and the callback isn't called.
     called = -1;
     _manager->FadeEffect(1, [&] { called = 1; });
     Run(0.4f);

@@ -29,8 +29,8 @@ void WayOut::ShowIn(float seconds, Action leave)
     _soon = After(seconds, [this] { _isOpen = true; });
 }
 
-/// Hides the button during an upload. Recordings take their time, and a child who taps whatever appears would never
-/// hand one in.
+/// Hides the button while a file is being sent, such as the child's recording. Sending may take long, and a tap on the
+/// button could cancel the upload.
 void WayOut::OnFrame() { _button->SetShown(_isOpen && !engine::IsSendingFile()); }
 
 /// Shows the button so late that most waits have ended by themselves.

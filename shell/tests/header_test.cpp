@@ -18,7 +18,7 @@ protected:
         for (const char* scene : {"DeliverablesScene", "FreeplayCategories", "GamesPathScene"})
             Pack(std::string("Scenes/") + scene, "[]");
         _header = &UIManager::LoadUI<AppHeaderNew>();
-        _errorsExpected = ErrorCount(); // some parts of the header belong to the home, which isn't in this program
+        _errorsExpected = ErrorCount(); // the header has components from home/, which this test lacks
         Run(0.02f);
     }
 
@@ -107,7 +107,7 @@ TEST_F(Header, TheOlderOneFoldsOutItsTabs)
     _header->DestroyGameObject();
     SceneManager::_instance().PushScene(StudentScene());
     auto& header = UIManager::LoadUI<AppHeader>();
-    _errorsExpected = ErrorCount(); // for the same reason as with the newer header
+    _errorsExpected = ErrorCount(); // this header, too, has a component from home/
     Run(0.1f);
     const Object& panel = *header.Find("View/Dropdown");
     EXPECT_TRUE(header.Find("View")->IsShown());

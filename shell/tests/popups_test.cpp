@@ -41,7 +41,7 @@ protected:
         RunUntilAnswered();
         Run(0.02f);
     }
-    int _opened = 0; // settings of the device, and addresses
+    int _opened = 0; // how often the device's settings or an address were opened
 };
 
 }
@@ -184,7 +184,7 @@ TEST_F(Popups, AChildWhoStaysAtAPopupHearsItAgain)
     const Object& message = UIManager::GetUI<OneButtonPopup>()->Owner();
     EXPECT_EQ(timesHeard(message, 25), 2);
     EXPECT_TRUE(message.Find("Popup/Panel/Ok/TapHand"));
-    for (int i = 0; i < 6; ++i) // the last three taps come while the message is being said
+    for (int i = 0; i < 6; ++i) // three taps make the popup speak; taps while it speaks don't count
         Hand::Tap({20, 20});
     EXPECT_EQ(timesHeard(message, 8), 1);
     auto& gate = UIManager::LoadUI<ParentalLockUI>();
@@ -235,7 +235,7 @@ TEST_F(Popups, WithoutInternetItStaysUntilARetryWorks)
 {
     std::string ran;
     QirelUtility::ShowNoWifiPopup([&] { ran += "old "; });
-    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // one popup, for which both actions wait
+    QirelUtility::ShowNoWifiPopup([&] { ran += "new "; }); // adds its action to the open popup
     EXPECT_EQ(Count<NoInternetPopup>(), 1u);
 
     Http::PretendOffline = true;
@@ -404,7 +404,7 @@ TEST(Addresses, TellNamesAndValues)
     }
 }
 
-// Base64 padding belongs to the value only at the end of the address; the text can be read without it.
+// In the second address, the Base64 padding "==" isn't at the end, and is lost. The code can be decoded all the same.
 TEST(Addresses, ACodeIsReadWhereverItStands)
 {
     for (const char* address : {"https://a.b/?code=c3R1ZGVudD00Mg==", "https://a.b/?code=c3R1ZGVudD00Mg==&station=1"}) {

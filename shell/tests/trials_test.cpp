@@ -49,7 +49,7 @@ TEST_F(Trials, TheSchoolGetsTheUploadAndTheRequests)
     Files::Write("testImageToupload.png", "a picture");
 
     auto& launcher = Make("AppLauncher", &_screens->Owner()).Add<AppLauncher>();
-    launcher.SwitchOn(false); // only needed to say that all is ready
+    launcher.SwitchOn(false); // doesn't start the app: this test raises _onDataReady itself
     Object& trials = Make("Trials", &_screens->Owner());
     trials.Add<UploadTest>();
     auto& login = trials.Add<SimulateLogin>();

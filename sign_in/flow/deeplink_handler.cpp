@@ -17,7 +17,7 @@ void DeeplinkHandler::Init()
         Make("DeeplinkHandler", nullptr).Add<DeeplinkHandler>();
         return;
     }
-    // The app's first scene has loaded again, because the child has left the last one.
+    // The app's first scene has been loaded again. This happens if the child goes back and there is no previous scene.
     UIManager::LoadUI<LoadingUI>();
     instance()->DeeplinkListener({});
 }

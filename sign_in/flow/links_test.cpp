@@ -14,7 +14,7 @@ TEST(Links, TellWhoSignsIn)
         {"?code=" + code, "station=Login student=S1 "},
         {"?grade=2&code=" + code, "station=Login student=S1 "}, // only the encoded part counts
         {"?code=no+base64&station=1", "code=no+base64 station=1 "},
-        {"app/?link=https://link.school.test/%3Fstation%3D1%26student%3DS1", "station=1 student=S1 "}, // a card
+        {"app/?link=https://link.school.test/%3Fstation%3D1%26student%3DS1", "station=1 student=S1 "}, // from a QR code
     };
     for (const auto& row : rows) {
         std::string heard = "nothing yet";

@@ -40,7 +40,7 @@ void LoginResolver::OnCreate()
         _loginSource.clear();
         LoginPrefs::ClearLoginCredentials();
         LastAnswers::Forget();
-        WipeTracesOfSettings(); // else the settings' log would still hold code and token
+        WipeTracesOfSettings(); // otherwise the deleted sign-in data could still be read from the disk
         IStudentService& students = School();
         students._currentStudent.reset(); // a profile there means that somebody is signed in
         students._studentReward.reset();
@@ -173,8 +173,8 @@ void LoginResolver::Refuse(int32_t statusCode)
 
 // ---- signing out ----
 
-/// Whether the code was typed within the last two minutes. Later, a child may have the tablet: teachers sign in a whole
-/// class before it arrives.
+/// Returns true if the child's code was typed within the last two minutes. The person who typed the code probably still
+/// has the tablet, and may sign out without passing the parental gate.
 bool LoginResolver::HasJustTyped() const
 {
     constexpr double Seconds = 120;

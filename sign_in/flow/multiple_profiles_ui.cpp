@@ -45,6 +45,6 @@ void MultipleProfilesUI::PopulateList(const std::vector<Profile>& students, cons
         entry.Show();
         entry.Get<ProfileUI>()->SetProfile(student, loginSourceType);
     }
-    if (auto row = _contentList->GetAbove<ScrollView>()) // if there are many children, show the first ones
-        row->SetAcross(1);
+    if (auto row = _contentList->GetAbove<ScrollView>())
+        row->SetAcross(1); // the right end, where the list begins
 }

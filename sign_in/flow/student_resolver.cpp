@@ -97,7 +97,8 @@ bool StudentResolver::AskFamily()
     return true;
 }
 
-/// Lets a brother or sister in, or signs out for somebody else. The next start tries this child again.
+/// If several children share the code, they can choose again who is learning. Otherwise, signs out, but keeps the
+/// sign-in data. Unless somebody else signs in, the next start of the app tries this child again.
 void StudentResolver::ChooseAnother(ErrorType error)
 {
     if (AskFamily())

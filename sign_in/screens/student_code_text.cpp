@@ -14,7 +14,7 @@ TextLayout StudentCodeText::MakeLayout() const
     style._wrap = false;
     TextLayout layout = LayOut(lines, style, all);
     if (layout._rows.empty())
-        layout._rows.emplace_back(); // where the typing begins
+        layout._rows.emplace_back(); // an empty field needs a row for the cursor
 
     for (size_t row = 0; row < layout._rows.size(); ++row) {
         const float middle = all._y + all._height - box._y * (row + 0.5f);

@@ -276,7 +276,7 @@ TEST_F(SignIn, AChildWhoCannotOpenTheFirstAssessmentMakesRoomForOthers)
     EXPECT_EQ(Count<MultipleProfilesUI>(), 1u) << "a brother or sister may go on";
 }
 
-/// The next start signs in by itself, and something fails for a moment.
+/// When the app starts again, it signs the child in by itself. Here one of its requests to the school fails once.
 TEST_F(SignIn, AChildWhoCannotGetInAtOnceNeedsAGrownUpToLeave)
 {
     const struct {

@@ -141,7 +141,7 @@ Outcome::Outcome(const school::School& school)
     _result += fmt::format("school {}\n", ToJson(school.KeptOf(child)));
 }
 
-// ---- where ----
+// ---- the screens to test ----
 
 /// A screen, and how a child gets there.
 struct Spot {
@@ -228,12 +228,12 @@ private:
 struct Attempt {
     std::string _thing; // the names of the tapped thing and its parents
     Outcome _outcome;
-    bool _isStillThere; // false if the tap has opened or closed a content
+    bool _isStillThere; // false if the tap has opened or closed a content, so that the child has left the spot
 };
 
-/// Opens the screen, taps the thing with this number, and returns what has changed. Returns nothing if there is no such
-/// thing, or if `manner` takes several fingers and the screen allows them. Each try starts with the same random
-/// numbers, and with a child of whom the school knows nothing yet.
+/// Opens the screen, taps the thing with this number, and returns the outcome. Returns nothing if there is no such
+/// thing, or if `manner` takes several fingers on a screen where each finger counts. Each try starts with the same
+/// random numbers, and with a child of whom the school knows nothing yet.
 std::optional<Attempt> Try(const school::School& school, const Spot& spot, size_t thing, const Manner& manner)
 {
     static const FreshDevice device;

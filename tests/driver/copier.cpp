@@ -5,7 +5,7 @@
 #include "engine/ui/devices/hand.h"
 #include "engine/ui/image.h"
 
-// ---- what shows ----
+// ---- what the child sees ----
 
 /// Whether the object is on a game's splash screen. A hand there shows what the finger will have to do later, not now.
 static bool IsOnSplash(const Object& object)
@@ -39,7 +39,8 @@ std::optional<ShownHand> SlowEyes::Look(std::optional<ShownHand> now)
     _sights.push_back({Time::UnscaledNow(), now});
     while (_sights.size() > 1 && _sights[1]._time <= seen)
         _sights.pop_front();
-    // After Blink() has chosen a longer delay, the child goes on seeing the oldest sight.
+    // When Blink() has just made the delay longer, even the oldest sight may be too new. The child sees it all the
+    // same. Otherwise the hand would vanish for a moment, and the child would let go.
     _hasSeen = _hasSeen || _sights.front()._time <= seen;
     return _hasSeen ? _sights.front()._hand : std::nullopt;
 }
@@ -50,8 +51,8 @@ static bool IsDrag(const std::vector<Point>& way) { return !way.empty() && Dista
 
 void Copier::Watch(const std::optional<ShownHand>& shown)
 {
-    // In seconds. A hand that presses for longer may never lift, so the child doesn't wait for its movement to begin
-    // again.
+    // In seconds. A child who hasn't seen the movement begin waits until the shown hand lifts and begins again. But
+    // some hands never lift, so the child waits no longer than this.
     constexpr double LongestPress = 2;
     if (!shown || !shown->_presses)
         _seenLifted = Time::UnscaledNow();

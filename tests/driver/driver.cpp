@@ -353,7 +353,8 @@ void Driver::TimeOpening(const Words& words)
     double work = INFINITY, all = INFINITY;
     for (int i = 0; i < Times; ++i) {
         SteppedClock::Wait(1);
-        // Makes each frame prepare everything that the graphics card has to draw.
+        // While there are FrameTimes, each frame prepares what the graphics card has to draw, even without a window.
+        // This work is part of what is measured here.
         _times.emplace();
         double worked = 0;
         Clock::time_point tapped;
@@ -528,8 +529,8 @@ void Driver::SpoilAnswers(const Words& words)
         Fail("there is no way \"{}\" to spoil answers; build/drive --help lists the ways", words[1]);
     const int count = words.size() > 2 ? int(NumberAt(words, 2)) : 1;
     _school->Spoil(fault, words[0], count);
-    // The clock waits for each answer. If the answer never comes, the clock must give up soon: on a busy machine, the
-    // app would otherwise give up before the script sees it waiting.
+    // Before each frame, SteppedClock waits for the school's answers. If an answer never comes, this wait must be
+    // short. Otherwise the app's request may time out during the wait, and the script never sees the app waiting.
     static const int usual = SteppedClock::Patience;
     SteppedClock::Patience = fault == school::Fault::Silent && count ? usual / 20 : usual;
 }

@@ -50,7 +50,8 @@ std::vector<Texts> ReadTable(const std::string& name)
 struct Spot {
     std::string _name, _child;
     Texts _way, _done;
-    // A line of places.txt can stand for several places: the number of this one among them, and how many there are.
+    // Several places can come from the same line of places.txt. _sisters is how many there are, and _number counts them
+    // from 0.
     size_t _number = 0, _sisters = 1;
 };
 
@@ -76,8 +77,8 @@ TextMap<Texts> Samples(const school::School& school)
     return samples;
 }
 
-/// Reads places.txt. A line with a placeholder becomes one place for each content that can take the placeholder's
-/// place.
+/// Reads places.txt. A line with a placeholder, such as {game}, stands for several places: one for each content that
+/// Samples() returns for this placeholder.
 std::vector<Spot> Places(const school::School& school)
 {
     const TextMap<Texts> samples = Samples(school);
@@ -129,7 +130,8 @@ std::string ScriptOf(const Pair& pair)
     script += "home " + (pair._event[1].empty() ? child : pair._event[1]) + "\nrecord";
     for (const std::string& done : pair._place->_done)
         script += " \"" + done + "\"";
-    // "forgive", because FaultIn looks in the log for errors that the event doesn't explain.
+    // After "forgive", errors in the log don't make the script fail. FaultIn() reads the log later, and ignores the
+    // errors that the event explains.
     return script + "\nforgive\n";
 }
 
@@ -173,7 +175,8 @@ bool Events::Run(const school::School& school, const std::string& which, const s
         for (size_t i = 0; i < events.size(); ++i) {
             const Pair pair{&place, events[i]};
             const bool isOpen = std::ranges::any_of(open, [&](const Texts& row) { return Fits(pair.Name(), row[0]); });
-            // In a share, each event is tried at only one of the places that come from the same line.
+            // A share of all tests, such as "3/8", leaves out repetitions: if a line of places.txt stands for several
+            // places, each event is tried at only one of them.
             const bool isDealt = share && i % place._sisters == place._number && share.Has(number++);
             if (share ? !isDealt || isOpen : !Fits(pair.Name(), which))
                 continue;

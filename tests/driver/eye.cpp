@@ -88,7 +88,8 @@ Area InkOf(Text& text)
     return ink;
 }
 
-/// Whether each line shows everything that its letters show when they are drawn one by one.
+/// Returns false if a part of a letter is cut off. To find out, draws each letter alone and compares it with the whole
+/// line.
 bool IsDrawnWhole(Text& text)
 {
     const TextLayout& layout = text.Layout();
@@ -141,7 +142,8 @@ std::vector<std::string> Eye::Faults()
 {
     std::vector<std::string> faults;
     std::vector<const Object*> cards;
-    // Only texts of several letters, because the single letters of a word touch each other.
+    // Only texts of several letters. Sometimes each letter of a word is a text of its own, and these texts touch each
+    // other.
     std::vector<Text*> names;
     for (Graphic* graphic : GraphicsOnScreen()) {
         const Object& owner = graphic->Owner();
@@ -167,7 +169,7 @@ std::vector<std::string> Eye::Faults()
     for (size_t i = 0; i < names.size(); ++i)
         for (size_t k = 0; k < i; ++k)
             if (&CardOf(names[i]->Owner()) == &CardOf(names[k]->Owner()) &&
-                names[i]->Written() != names[k]->Written()) { // two equal texts may colour each other
+                names[i]->Written() != names[k]->Written()) { // a coloured copy may lie over a text
                 const Area first = InkOf(*names[i]), second = InkOf(*names[k]);
                 if (first.Common(second).Size() > std::min(first.Size(), second.Size()) * 0.1f)
                     faults.push_back(

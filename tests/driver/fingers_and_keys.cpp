@@ -13,8 +13,8 @@
 
 // ---- fingers ----
 
-/// Whether a finger must be able to reach the place. It must where it comes down, but not where it moves to: what the
-/// finger drags may cover that place.
+/// Whether a finger must be able to touch the place. Use Yes for the place where the finger comes down. Use No for a
+/// place to which the finger moves, because the dragged object may cover that place.
 enum class Touched : bool { No, Yes };
 
 /// Reads two numbers or the name of an object from `at` on, and moves `at` past them.
@@ -69,7 +69,7 @@ void Driver::Hold(const Words& words)
 void Driver::Drag(const Words& words)
 {
     constexpr float Pull = 400;
-    // "drag Disc from Ball" works like a slingshot. Disc is part of the game's world, and needn't take touches itself.
+    // "drag Disc from Ball" works like a slingshot. Disc may be an object that takes no touches itself.
     const bool pullsBack = std::ranges::count(words, "from");
     size_t at = 0;
     const Point from = PlaceAt(words, at, pullsBack ? Touched::No : Touched::Yes);

@@ -20,8 +20,8 @@ bool isOn = false;
 
 constexpr int Side = 16; // pixels: width and height of a spot
 
-/// The sums of the colours in each spot of the picture. Single pixels may differ: while a text grows, the window
-/// stretches its letters a little, which changes their edges.
+/// Returns the sums of the colours in each spot of the picture. Comparing single pixels would find false differences:
+/// while a text grows, the window stretches its letters a little, which changes their edges.
 std::vector<std::array<int, 3>> Spots(const Texture& picture)
 {
     const std::vector<uint8_t> pixels = picture.Pixels();

@@ -133,8 +133,8 @@ bool IsTold(const Ear& ear, double since)
     });
 }
 
-/// Throws if an instruction was cut off. One that began before the ear listened doesn't count, nor does one that
-/// stopped at once to begin again.
+/// Throws if an instruction was cut off. Ignores instructions that began before `ear` listened, because `ear` hasn't
+/// heard their beginning. Also ignores instructions that stopped at once, because they begin again.
 void CheckThatNothingIsCutOff(const Ear& ear)
 {
     constexpr double Moment = 0.1;
@@ -253,7 +253,7 @@ void TryOn(bool (*tryInVain)(Ear&))
         }
         for (const double next = ear.Now() + Pause; ear.Now() < next; isShown |= lost && IsHandShown())
             ear.ListenFor(0.1);
-        const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // some instructions are long
+        const bool isBeingTold = Silence(ear) < 0.1 || IsTold(ear, lost); // a voice may still be speaking
         if (lost && ear.Now() > lost + Soon && !(isShown && isBeingTold))
             throw std::runtime_error(fmt::format("after {} tries that do nothing, the child isn't {} what to do",
                                                  Patience, isShown ? "told" : "shown"));
@@ -330,12 +330,13 @@ static void WatchFilm()
         SteppedClock::Step();
 }
 
-/// Turns an open book to a page where a child may not know how to go on. The cover isn't such a page, because it guides
-/// the child itself. On the first page, a voice says how to turn it, so the test begins on the second one. But a child
-/// who reads alone hears no voice, so for this child the test begins on the first page.
+/// Brings an open book to the page where the test begins. If the cover has a button "Alone", the child taps it and
+/// reads without a voice, so the test begins on the first page. In other books, a voice says on the first page how to
+/// turn pages, so the test begins on the second page.
 static void ComeToPages()
 {
-    constexpr double UntilItIsThere = 2, UntilItIsRead = 3; // the latter in silence
+    // In seconds. UntilItIsRead is how long the voice must be silent before the child turns the page.
+    constexpr double UntilItIsThere = 2, UntilItIsRead = 3;
     SteppedClock::Wait(UntilItIsThere);
     if (const Object* alone = Onlooker::Find("Cover/Alone"))
         return Hand::Tap(Hand::Middle(*alone));

@@ -41,7 +41,8 @@ public:
     std::vector<std::string> _found;
 
 private:
-    /// A panel is drawn behind everything that lies on it. The file doesn't tell what else is behind a text or icon.
+    /// An area that is drawn behind the texts and icons on it. Texts and icons without a panel aren't judged, because
+    /// the data file doesn't tell what is behind them.
     struct Panel {
         Rectangle _area;
         std::optional<Colour> _colour; // unset for a picture

@@ -181,7 +181,7 @@ void SamplePlay::Open(const std::string& contentId, Action onTap)
 
 // ---- as an item of a lesson ----
 
-/// An assessment is played on its own, because the school keeps answers only of assessments that it has assigned.
+/// Assessments are an exception: they are played on their own, not as items of the lesson.
 Handler& SamplePlay::HandlerInLesson(const ContentMetadata& content)
 {
     if (content._contentType == ContentType::Assessment)

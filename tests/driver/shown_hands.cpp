@@ -186,9 +186,9 @@ void Driver::BeLost(const Words& words)
     constexpr int Screens = 8;
     constexpr double Opening = 1.5;
     const bool taps = !words.empty() && words[0] == "tapping";
-    const double patience = taps ? 14 : 20; // seconds; 14 are ten after the third tap
+    const double patience = taps ? 14 : 20; // seconds; 14 are enough for three taps and ten more seconds
     Ear ear;
-    _hasWon = false; // a child who wins without doing anything needs no help
+    _hasWon = false; // becomes true if the child wins during this test; then no help is needed
     ear.ListenFor(Opening);
     for (int screen = 0; screen < Screens; ++screen) {
         const auto [hand, isTold] = WaitForHelp(ear, patience, taps);

@@ -14,8 +14,8 @@ using Line = std::vector<Point>;
 
 struct Skill {
     int _age;
-    float _aim, _wobble;                  // how far it misses at both ends, and strays between them; millimetres
-    float _beginsAtEnd, _letsGo, _pauses; // in what part of all strokes this happens
+    float _aim, _wobble;                  // how far the finger misses a line's ends, and strays in between; millimetres
+    float _beginsAtEnd, _letsGo, _pauses; // chances to draw a line backwards, to lift the finger midway, and to pause
     float _speed;                         // millimetres a second
 };
 constexpr Skill Skills[] = {{4, 3.5f, 2.2f, 0.06f, 0.10f, 0.5f, 50},
@@ -59,7 +59,7 @@ public:
     void Press(Point at)
     {
         _from = at;
-        // Otherwise the side of the hand comes down when the finger first moves.
+        // The side of the hand mostly comes down before the finger, but sometimes only when the finger first moves.
         const bool comesFirst = Random::Chance(0.8f);
         for (int touch = 0; touch < _side._touches && comesFirst; ++touch) {
             const Point slip = ChancyPoint() * (2 * Millimetre());
@@ -110,12 +110,12 @@ private:
     const SmallHand::Side& _side;
     const Lying& _lying = *std::ranges::find(Hands, _side._whose, &Lying::_whose);
     bool _isDown[std::size(Hands[0]._places)] = {};
-    float _bent = Random::Number(0.4f, 1); // 1 for a stretched finger, less for a bent one, whose hand is nearer
+    float _bent = Random::Number(0.4f, 1); // the hand's distance from the fingertip: 1 if the finger isn't bent
     Point _from;                           // where the finger came down
     int _told = 0;                         // how many places the screen has reported
 };
 
-/// Moves the line off its way: at both ends by as much as this child misses a place, and between them by a slow wobble.
+/// Makes the line as clumsy as if this child drew it: the ends miss their places, and the line between them wobbles.
 void Shake(Line& line, const Skill& skill)
 {
     constexpr float Slowness = 8; // millimetres until a new wobble has nothing to do with the old one

@@ -39,7 +39,7 @@ using Handler = ContentPlayProgressHandler;
 using WayOut = Fidget::WayOut;
 using namespace ContentPlayer::Constants;
 
-constexpr double Patience = 120; // seconds of the stepped clock, for anything that must come
+constexpr double Patience = 120; // the longest wait for anything, in seconds of the app's own clock
 // How many seconds to play: LongPlay for the first content of a type and for contents with a bundle, Glimpse for all
 // others, which differ only in their data.
 constexpr double LongPlay = 45, Glimpse = 5;
@@ -60,8 +60,8 @@ void AnswerPopup(std::string_view button)
     SteppedClock::Wait(0.1);
 }
 
-/// As long as this object exists, there is no network, except for the first `goodFor` seconds, and for two seconds
-/// after each popup that reports this.
+/// Simulates a network that keeps failing, as long as this object exists. The network works for the first `goodFor`
+/// seconds. After each popup that reports the missing network, it works again for two seconds.
 class BadNetwork {
 public:
     explicit BadNetwork(double goodFor)
@@ -208,8 +208,8 @@ void Visit::Leave(Action step)
         GoToLesson();
 }
 
-/// If a bundle can't be downloaded, the child can't try again at once: a popup says so, and its button leads to a page
-/// that works.
+/// Opens a content whose bundle can't be downloaded. A popup tells the child about the problem. After a tap on the
+/// popup's button, the app must not go on loading or playing the content.
 void AskForMissingBundle(const ContentMetadata& content)
 {
     const BadNetwork network(0);
@@ -224,10 +224,10 @@ void AskForMissingBundle(const ContentMetadata& content)
     }
 }
 
-// ---- as a question ----
+// ---- contents as questions of an assessment ----
 
-/// Plays a template as a question of an assessment. It gets canvases of its own, stays there after it has reported its
-/// result, and still gets touches.
+/// Plays a template as a question of an assessment. The template must stay open after it has reported its result. If
+/// the child goes on tapping, the template must not report a second result.
 void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double seconds)
 {
     UIManager::DestroyAllUIs();
@@ -257,8 +257,8 @@ void PlayAsQuestion(const ContentMetadata& content, LearningType kind, double se
 
 std::string StatementOf(const ContentMetadata& content) { return "Sweep_" + content._id; }
 
-/// Adds a question for each content, so that an assessment can ask for any of them. Call this before the app reads the
-/// questions for the first time.
+/// Adds an entry for each content to the file of assessment questions, so that any content can be a question. Such an
+/// entry is called a statement here. Call this before the app reads the file for the first time.
 void WriteStatements()
 {
     constexpr const char* File = "AssessmentQuestion";
@@ -268,7 +268,7 @@ void WriteStatements()
     Expect(MetadataFiles::Write(File, ToJson(statements)), "the questions of assessments can't be stored");
 }
 
-/// As long as this object exists, a sample assessment asks for one content twice, and not its own questions.
+/// As long as this object exists, a sample assessment has only two questions. Both of them play the content `asked`.
 class BorrowedAssessment {
 public:
     BorrowedAssessment(AssessmentInput& input, const ContentMetadata& asked) : _input(input), _before(input)
@@ -313,8 +313,8 @@ void PlayInAssessment(const ContentMetadata& content)
 
 // ---- one content ----
 
-/// Returns whether the school has a result for this content, and deletes it there, so that the next visit must bring
-/// its own.
+/// Returns whether the school has a result for this content. Also deletes the result from the school's records, so that
+/// the next call finds only a newer result.
 bool TakeResult(const school::School& school, const std::string& contentId)
 {
     const int64_t child = School()._currentStudent->_studentId;
@@ -345,7 +345,8 @@ void TryOnBadNetwork(const school::School& school, const ContentMetadata& conten
     const BadNetwork network(hasBundle ? 2 : 0);
     Visit visit(content);
     visit.PlayThrough(Glimpse);
-    Repeat(SteppedClock::Step, 0.5, [] { return false; }); // the path needs the network, too
+    // The lesson's path needs the network, too. If a popup reports a missing network, Repeat() answers the popup.
+    Repeat(SteppedClock::Step, 0.5, [] { return false; });
     CheckSchool(school, content, visit);
 }
 
@@ -404,7 +405,8 @@ bool Sweep::Run(const school::School& school, const std::string& which)
 try {
     const uint64_t seed = Random::Bits();
     int faults = 0;
-    // Otherwise the app would record whoever is in the room. Besides, a child who can't record must be shown a way out.
+    // The app must not record people who are in the room during the test. This also tests whether a child who can't
+    // record is shown a way out.
     Permissions::SetAnswer(Permission::Microphone, PermissionAnswer::Refused);
     Permissions::SetAnswer(Permission::Camera, PermissionAnswer::Refused);
     WriteStatements();

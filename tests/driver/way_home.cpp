@@ -55,7 +55,8 @@ constexpr const char* WaysOut[] = {"Cross",
 
 bool IsAtHome() { return Scenes::Current() == "DeliverablesScene" && Reachable("Card") && Reachable("Tabs/Play"); }
 
-/// A new child's home is its first assessment, which has no way out.
+/// Returns true while an assessment is on the screen. A new child can't reach the home screen before the first
+/// assessment is done.
 bool IsAssessed() { return Reachable("Begin") || Reachable("Slot"); }
 
 void TypeCode()
@@ -79,8 +80,8 @@ void Walk(bool isNew, bool isSignedOut)
             return;
         if (isSignedOut)
             TypeCode();
-        // Back asks whether to give up a recording. A child who has kept it twice gives it up, because Back would go on
-        // asking.
+        // If the child has made a recording, Back asks whether to discard it. The child keeps the recording twice, and
+        // then discards it, because Back would ask again and again.
         asked += Reachable(Question) != nullptr;
         if (asked < 3 || !TapIfThere(Question))
             (void)std::ranges::any_of(WaysOut, TapIfThere);
@@ -93,7 +94,7 @@ void Walk(bool isNew, bool isSignedOut)
 void CheckLeftovers()
 {
     Ear ear;
-    ear.ListenFor(6); // long enough for anything that is still being downloaded to open
+    ear.ListenFor(6); // if a content is still being downloaded, it opens within this time
     constexpr std::string_view OfTheHome[] = {"AppHeaderNew_iPad", "AppHeaderNew_iPhone", "QireloraAcademyAdUI"};
     for (const Object* ui : UIManager::instance()->GetAvailableChildren())
         if (ui->GetBelow<Graphic>() && !std::ranges::count(OfTheHome, ui->NameText()))

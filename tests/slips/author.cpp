@@ -64,8 +64,8 @@ static bool HasLost(const Object& object)
     return false;
 }
 
-/// When the engine reads a file, it also reports references to things that were left out of it. Here, the slip is made
-/// only after the file was read, so HasLost() looks for such references.
+/// While the engine reads a file, it also reports references to things that the file doesn't contain. An Author leaves
+/// things out only after the file was read, so HasLost() has to find such references.
 bool Author::IsReported(const Object& packed) const
 {
     const auto isWrong = [this](const Object* file) {
@@ -147,7 +147,7 @@ bool Author::SlipInNumber(void* value, const Kind& kind, const std::string& name
 {
     for (const int wrong : {0, -1, 99}) {
         const float number = float(wrong);
-        const int64_t whole = wrong; // its first bytes also hold the value of a shorter integer
+        const int64_t whole = wrong; // for a shorter integer, only the first bytes are used: they hold the same value
         const void* bytes = kind._sort == Sort::Float ? static_cast<const void*>(&number) : &whole;
         const bool fits = kind._sort == Sort::Float ? kind._size == sizeof number : wrong >= 0 || !kind._name.empty();
         if (fits && std::memcmp(value, bytes, kind._size) && IsNext(name + " " + std::to_string(wrong)))

@@ -71,7 +71,7 @@ std::string Play(const ContentMetadata& content, double patience)
         std::optional<double> delay;
         try {
             delay = Learner::Solve(patience);
-        } catch (const std::exception&) { // in the learner itself: it looked for something that isn't there
+        } catch (const std::exception&) { // the Learner didn't find something that it needs
         }
         const bool hasEnded = delay || !Handler::IsPlaying() || Learner::HasMessage();
         fault = delay == HUGE_VAL ? "it is won without a touch" : hasEnded ? "" : "it never comes to its end";
@@ -129,11 +129,12 @@ void PlayDamaged(const ContentMetadata& content, Author& author, int told)
         } else {
             dprintf(told, "%s\t%s\t", content._id.c_str(), slip.c_str());
             const int errors = ErrorCount();
-            const bool mayLast = slip.ends_with("ime 99"); // a child can wait for 99 seconds
+            const bool mayLast = slip.ends_with("ime 99"); // this slip makes the child wait for 99 seconds
             const std::string fault = Play(content, mayLast ? 1200 : patience);
-            // This slip makes it a book that only Back ends.
+            // With this slip, the content is a book that ends only when the child taps Back.
             const bool isLeftByBack = slip == "EBookPrefab.isAudioEbooks otherwise";
-            // The learner finds things by their names, a child doesn't.
+            // This slip changes the name of an object. The Learner finds objects by their names, so it may fail where a
+            // child wouldn't.
             const bool onlyPupilMissesIt = slip.find(" without ") != slip.npos && errors == ErrorCount();
             dprintf(told, "%s\n",
                     hasEnd && !onlyPupilMissesIt && !isLeftByBack && !fault.empty() ? fault.c_str() : "fine");

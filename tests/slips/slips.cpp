@@ -21,8 +21,8 @@ void Frames(int count)
         World::Frame(1.0 / 60);
 }
 
-/// Makes a bundle with this component and nothing that it refers to, shows it, calls one of the component's operations
-/// and removes it. Does so for each operation without an argument.
+/// Tries a component that lacks everything it should refer to. Shows a bundle with this component for a moment. Then
+/// does the same for each of the component's operations without an argument, and calls the operation meanwhile.
 void Try(const Type& type)
 {
     const std::string name = "Slip" + std::string(type._name);
@@ -47,8 +47,8 @@ void Try(const Type& type)
     }
 }
 
-/// Limits the time for one type: the processor's, because the machine may be busy, and ten times as much for a type
-/// that only waits.
+/// Ends the process if one type takes too long. The limit is in processor time, because the machine may be busy. A type
+/// that only waits uses no processor time, so a second limit is in real time.
 void LimitTime()
 {
     constexpr int Seconds = 20; // of the processor

@@ -144,8 +144,9 @@ TEST_F(EveryExercise, EndsAudiblyForAChildWhoStays)
     }
 }
 
-/// The name of the button at this place, or nothing. Only buttons with an icon count, because all others are answers.
-/// Buttons of popups don't count, because a popup itself tells the child what to do.
+/// Returns the name of the button at this place, if it is a button that remains to be tapped after the last answer.
+/// Only buttons with an icon count, because all others are answers. Buttons of popups don't count, because a popup
+/// itself tells the child what to do.
 static std::string_view ButtonThatIsLeft(Point place)
 {
     const Object* touched = Pointers::Topmost(place);

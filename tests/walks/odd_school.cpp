@@ -16,8 +16,8 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// A copy of the sample school with a manners.json of its own (school/server/manners.h). Must exist before the school
-/// opens.
+/// A copy of the sample school, but with its own manners.json. This file changes what the school sends to the app (see
+/// school/server/manners.h). Create the copy before the school opens.
 struct MannersFolder {
     const fs::path _folder = fs::temp_directory_path() / ("odd" + std::to_string(getpid()));
     MannersFolder()
@@ -69,8 +69,9 @@ protected:
         }
     }
 
-    /// A part of the day, and the members that it needs because they say what there is. If one of those is odd, the
-    /// part may fail, but the app must not break.
+    /// A part of the child's day, as commands for the driver. `_needed` names the members without which the app can't
+    /// know what to show, such as the list of a lesson's contents. If one of them is odd, the commands may fail, but
+    /// the app must not break.
     struct Part {
         std::vector<std::string> _commands, _needed;
     };

@@ -17,7 +17,8 @@ class RestingHand : public Walk {
 protected:
     RestingHand() { Do({"child MARYAM000001"}); }
 
-    /// Whether this works while a finger holds it without moving, like a pedal or a joystick.
+    /// Returns true if a finger can use this thing by holding it, like a pedal or a joystick. Such things also react
+    /// to a resting hand, so the test lays no hand on them.
     static bool LivesAtOnce(const Object& thing)
     {
         const auto control = thing.Get<Control>();
@@ -46,7 +47,8 @@ protected:
         Input::InjectDown(finger, 1);
         ear.ListenFor(0.7);
         const Point counts = Input::Pointer()._position;
-        // The hand counts if it rests where a line begins, and the finger comes down on nothing.
+        // Usually, the app must follow the finger. It may follow the hand if the hand rests where a line can begin, and
+        // the finger comes down where there is nothing to touch.
         const bool beginsLine = Fingers::OfferAt(counts) == Offer::Line && Fingers::OfferAt(finger) == Offer::Nothing;
         EXPECT_TRUE(Input::Pointer()._isDown && (counts == finger || beginsLine));
         // In a game, "wrong" may also be heard without a touch.
@@ -75,7 +77,7 @@ protected:
                 continue;
             SCOPED_TRACE(fmt::format("the hand rests on {}, at {} {}", name, hand._x, hand._y));
             Point finger = hand + Point{-350, 400};
-            for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // if possible, where nothing is
+            for (int tries = 0; tries < 8 && ListenerAt(finger); ++tries) // looks for an empty place
                 finger = finger + Point{70, 60};
             for (const int places : {1, 2})
                 LayHand(hand, places, finger);
@@ -104,7 +106,7 @@ TEST_F(RestingHand, LeavesTheGlassToTheNextFinger)
         TapIfThere("Restart"); // a short game may be over by now
         SteppedClock::Wait(4);
         Look(content._id);
-        LiftAll(); // the driver may still press after copying a hand
+        LiftAll(); // after the command "copy", the driver may still hold a finger down
         LayHands();
     }
 }

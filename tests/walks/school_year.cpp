@@ -31,7 +31,7 @@ protected:
         school::Kept kept = _school.School().KeptOf(Layla);
         for (const std::string& work : WorkOf(1, _first - 1))
             kept._tasks[work]._status = DeliverableStatus::FINISHED;
-        for (int question = 1; question < 9; ++question) // the baseline
+        for (int question = 1; question < 9; ++question) // of the assessment before the first lesson
             kept._assessments[_child._baseline]._questions[std::to_string(question)]._status =
                 ContentProgress::COMPLETED;
         _school.School().Keep(Layla, kept);
@@ -62,7 +62,8 @@ protected:
         }
         Do({"wait 4", "tap Back"});
     }
-    /// The work's stars arrive on its card, which now comes before everything that she did earlier.
+    /// Takes a picture while the stars for this work arrive on its card. This card must now be the first on the home
+    /// screen.
     void ExpectCelebration(const std::string& work)
     {
         Do({"until TopStars showing", "until LoadingUI gone", "wait 1"});

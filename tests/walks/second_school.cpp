@@ -57,7 +57,8 @@ protected:
             learner.Move();
         }
     }
-    /// The first of each kind: a look at books, games and the like, then exercises to their end.
+    /// Plays the first content of each kind. Books, games and the like come first, and are played only for a moment.
+    /// Then exercises are played to their end.
     void PlayOneOfEachKind()
     {
         const char* only = std::getenv("ONLY");

@@ -1,5 +1,9 @@
-// Tests whether small children with clumsy hands can write, and drag what has to be dragged. Prints a table: how many
-// strokes a sure hand needs, how many times as many the children need, and how many scribbles counted as writing.
+// Tests whether small children with clumsy hands can write, and drag what has to be dragged. Prints a table with
+// these columns:
+// - how many strokes a sure hand needs
+// - how many times as many strokes the children's hands need
+// - how many scribbles counted as writing
+//
 // ONLY="TraceLetter_ba MCQ_1" plays these contents, TRIES=5 plays each five times, PHONE=1 uses a screen of the size of
 // a phone, and HAND=left or HAND=hooked a left-hander's hand. scripts/small_hands plays all contents and prints one
 // table for them.
@@ -41,7 +45,8 @@ struct Whose {
     SmallHand::Side _side{};
     double _patience = 300; // seconds for each item
 };
-/// A sure hand, then children's hands, with more and more of the hand on the glass, and at last one that scribbles.
+/// The hands that play: first a sure hand, then children's hands, and last a hand that scribbles. While a child's
+/// finger writes, the side of the hand may rest on the glass, in up to three places.
 const std::vector<Whose> Hands = [] {
     const char* whose = std::getenv("HAND");
     std::vector<Whose> hands{{20}};
@@ -86,7 +91,7 @@ protected:
         SteppedClock::Wait(0.5);
         tracing::StrokeActivity::Places->clear();
         SamplePlay::Open(content);
-        SteppedClock::Wait(1); // nobody writes at once
+        SteppedClock::Wait(1); // a child doesn't begin immediately
         bool isDone = false;
         const uint32_t listening = ContentPlayer::ItemDone.Add(nullptr, [&] { isDone = true; });
         Learner learner(Learner::Manner::AllRight);
@@ -141,7 +146,7 @@ protected:
         const auto isSame = [](const Whose& one, const Whose& other) {
             return one._age == other._age && one._side._touches == other._side._touches;
         };
-        float most = 0; // the larger figure of two: for a hand that lies still and one that slides
+        float most = 0; // a hand that lies still and one that slides share a column: it shows the larger number
         bool isHelped = false;
         for (size_t hand = Sure + 1; hand < Scribble; ++hand) {
             most = std::max(most, hands[hand].Each() / std::max(hands[Sure].Each(), 1.f));
@@ -153,7 +158,7 @@ protected:
     }
 
     std::map<std::string, ByHand> _table;
-    bool _isWritten = false; // whether the content is written: nobody scribbles on a question
+    bool _isWritten = false; // whether the child has to write; if not, the scribbling hand doesn't play
 };
 
 }

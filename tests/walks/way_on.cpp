@@ -1,9 +1,13 @@
-// Tests what happens if something that an item of a lesson needs never comes: its files, or what the school answers
-// about it. A child tries the item twice, and the app is killed after each try. Then the next item must be open, and
-// this one must not count as done. Once the item works again, the child must be able to do it. All kinds of content
-// that a lesson can contain are included automatically, each broken in one of five ways. SHARE=2/4 tries every fourth
-// kind, beginning with the second; ONLY=MCQ tries one kind, ONLY=MCQ_1 one content. WAY=Silent breaks them in this way,
-// WAY=all in each of the five.
+// Tests whether a child can go on with a lesson if an item of the lesson is broken: its files are missing or damaged,
+// or the school doesn't answer as it should. A child tries the broken item twice, and the app is killed after each try.
+// Then the next item must be open, and the broken item must not count as done. Once the item works again, the child
+// must be able to do it.
+//
+// The test tries one content of each kind that a lesson can contain. You can choose with environment variables:
+// - SHARE=2/4 tries every fourth kind, beginning with the second.
+// - ONLY=MCQ tries one kind, ONLY=MCQ_1 one content.
+// - WAY=Silent breaks every item in the way "Silent", WAY=all in each of the five `Ways`. Without WAY, each item is
+//   broken in one way only.
 #include "content/assets/activity_download_progress.h"
 #include "tests/driver/sample_play.h"
 #include "tests/driver/share.h"
@@ -20,7 +24,7 @@ constexpr int64_t Maryam = 1001;
 constexpr const char* Ways[] = {"Missing", "Nonsense", "Cut", "Refused", "Silent"};
 constexpr const char* Addresses[] = {"/bucket/", "/films/", "/uploads", "/assessment", "student/asset"};
 
-// ---- one visit, in a process of its own, which Visits() starts ----
+// ---- a child's visit to the app, run in a process of its own ----
 
 std::string Setting(const char* name)
 {
@@ -28,7 +32,7 @@ std::string Setting(const char* name)
     return value ? value : "";
 }
 
-/// A child who goes on from where the last visit ended. The app was killed in between.
+/// One visit of a child to the app. Each visit finds the data that earlier visits have stored.
 class Visit {
 public:
     Visit() : _school(Setting("FOLDER") + "/app", Setting("FOLDER"))
@@ -71,8 +75,8 @@ public:
         Do({"wait 4"});
     }
 
-    /// Opens the item and leaves it after this time, six times. A child who sees nothing and knows the way back doesn't
-    /// wait long.
+    /// Opens the item and leaves it after `seconds`. Does this six times, like a child who sees nothing happen and
+    /// loses patience.
     void TapBackAfter(double seconds)
     {
         for (int tries = 0; tries < 6; ++tries) {
@@ -127,7 +131,7 @@ private:
 TEST(DISABLED_Visit, InVain)
 {
     Visit visit;
-    // Otherwise, after each answer that does come, the clock would wait long for those that never come.
+    // Before a frame, the clock waits up to 20 s for the school's answers. Here they never come, so 0.1 s is enough.
     if (Setting("WAY") == "Silent")
         SteppedClock::Patience /= 200;
     for (const char* address : Addresses)

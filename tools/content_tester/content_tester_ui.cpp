@@ -50,7 +50,8 @@ void ContentTesterUI::OnStart()
     TellMistakes();
 }
 
-/// Reports the mistakes in the data of the content that was just played: a content with a mistake doesn't start.
+/// Reports the mistakes that were found in data files since the last call. They can be the reason why the content that
+/// the author has just tried didn't start.
 void ContentTesterUI::TellMistakes()
 {
     static size_t told = 0;

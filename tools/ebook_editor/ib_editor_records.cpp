@@ -24,7 +24,7 @@ IEbookLineData GetSingleLineData(const IBookLineBehaviour& line)
     const Object& object = line.Owner();
     const RectPlace& rect = object.Rect();
     const LineLook& look = line.Look();
-    const LineAttributes attributes{._position = Stored(rect._at), // relative to the anchors, as Populate reads it
+    const LineAttributes attributes{._position = Stored(rect._at), // relative to the anchors
                                     ._sizeDelta = Stored(rect._size),
                                     ._anchorMin = Stored(rect._anchorMin),
                                     ._anchorMax = Stored(rect._anchorMax),

@@ -30,7 +30,7 @@ static bool BelongsToField(ShortcutCommand command)
     return command != ShortcutCommand::DELETE || !field->Owner().GetAbove<IBookLineBehaviour>();
 }
 
-/// No key changes the page behind a question or the palette.
+/// Returns true while a dialog or the colour palette covers the page. The shortcut keys then do nothing.
 bool IBShortcutHandler::IsCovered() const
 {
     return IBEditorUtils::IsPopupOn || UIManager::IsShowingUI<ScreenBase>() ||

@@ -81,7 +81,7 @@ void IBookLineBehaviour::FitBox()
 {
     const Text& text = *_lineInputField->_text;
     const float width = Owner().Size()._x, oneRow = std::max(text.Size() * 1.7f, 60.f);
-    _box->Owner().SetSize({width, oneRow}); // the text breaks at this width
+    _box->Owner().SetSize({width, oneRow}); // sets the width, so that the next line can measure the wrapped text
     _box->Owner().SetSize({width, std::max(text.NaturalSize(text.Owner().Size()._x)._y, oneRow)});
 }
 
@@ -100,7 +100,7 @@ void IBookLineBehaviour::OnPointerDown() { _page->OnPressLine(*this); }
 void IBookLineBehaviour::ShowSelected(bool isSelected)
 {
     _isSelected = isSelected;
-    _box->SetColour(isSelected ? Colour{} : Colour{1, 1, 1, 0}); // transparent: the child reads it on the picture
+    _box->SetColour(isSelected ? Colour{} : Colour{1, 1, 1, 0}); // no background if not selected, as in a child's book
     _frame->SetShown(isSelected);
     _currentSelectedTimeline = nullptr;
     for (const Ref<TimeLineObject>& marker : _timeLineGB) {

@@ -183,7 +183,7 @@ void PaperBehaviour::SetPicture(std::string name)
         _backgroundImage->LoadImage(address, ImageCache::TextureListener(show));
 }
 
-// ---- the icon ----
+// ---- the icon that opens an activity, called "popup" in the code ----
 
 void PaperBehaviour::OnPressPopup() { _hud->OnPressPopupCallback(_contentDetails); }
 

@@ -47,7 +47,7 @@ void ColorPalletePopup::Populate(Function<void(Colour)> onColorApply, Colour col
 
 void ColorPalletePopup::UpdateSliderValues(Colour colour)
 {
-    constexpr float Rounding = 0.001f; // a typed number must not come back as one less
+    constexpr float Rounding = 0.001f; // without this, int() could turn a typed 42 into 41, if the float is 41.99999
     for (size_t n = 0; n < std::size(Channels); ++n) {
         colorChannelSliders[n]->SetSilently(colour.*Channels[n]);
         colorChannelInputs[n]->SetSilently(std::to_string(int(colour.*Channels[n] * Full + Rounding)));

@@ -4,7 +4,8 @@
 #include "templates/reading_books/embedded/interactive_video_container.h"
 #include <utility>
 
-/// For an object with an InputField. Makes the field's edge red while no icon can open the typed id.
+/// For an object with an InputField, where an author types the id of the activity that an icon will open. If no icon
+/// can open content with this id, the field's edge becomes red.
 class ContentIdField final : public Component {
     void OnLateFrame() override
     {
@@ -17,7 +18,7 @@ class ContentIdField final : public Component {
         }
     }
 
-    Colour _wrong; // the edge's colour for a wrong id; while the edge has it, this is the usual colour
+    Colour _wrong; // the edge's other colour: red while the id is right, the usual colour while the id is wrong
     bool _isWrong = false;
 
     DESCRIBE(ContentIdField, Component, _wrong)

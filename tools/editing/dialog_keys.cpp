@@ -35,8 +35,8 @@ private:
             return;
         if (_enter && Input::WentDown(Key::Enter))
             _enter->Click();
-        else if (_apply && Input::IsDown(Key::Command) && Input::WentDown(Key('S'))) // Ctrl+S also saves the record
-            _apply->Click();
+        else if (_apply && Input::IsDown(Key::Command) && Input::WentDown(Key('S')))
+            _apply->Click(); // ProductionAppUI then saves the record, because it also handles Ctrl+S
     }
 
     Ref<Button> _apply, _enter;

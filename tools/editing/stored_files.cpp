@@ -27,8 +27,8 @@ static bool IsMissing(const HttpAnswer& answer)
     return answer._status == 404 || answer._status == 403; // some storages answer 403 if there is no such file
 }
 
-/// Names a file's version by what the storage says about it. Without a proper answer the file may have changed, so that
-/// counts as a new version.
+/// Returns a text that identifies the file's present version. The text is empty if the file is missing or the version
+/// is unknown. If the request failed, the file may have changed: the text is then a new one, made from the time.
 static std::string VersionOf(const HttpAnswer& answer)
 {
     if (IsMissing(answer))

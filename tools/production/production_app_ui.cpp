@@ -42,14 +42,15 @@ static const ToolsRecord* RecordOf(std::string_view id)
     return nullptr;
 }
 
-/// New ids are in capitals, but a duplicate's id stays as it was typed.
+/// Returns the record whose id the author has typed. A new record's id is put in capitals, but a duplicate's id stays
+/// as it was typed. So this function tries both spellings.
 static const ToolsRecord* TypedRecord(const InputField& id)
 {
     const ToolsRecord* exact = RecordOf(Trimmed(id.Value()));
     return exact ? exact : RecordOf(TypedId(id.Value()));
 }
 
-// ---- the two panels ----
+// ---- the start panel and the list of records ----
 
 void ProductionAppUI::OnStart()
 {
@@ -137,7 +138,7 @@ void ProductionAppUI::OpenEditor(const Source& recordOrNewId, ToolType type, Too
     contentEditorUI->Hide();
 }
 
-/// Opens a record in the editor that made it, whichever kind is listed.
+/// Opens a record in the editor for its type, even if the screen lists the records of another type.
 void ProductionAppUI::OpenStored(const ToolsRecord* record)
 {
     if (!record)
@@ -281,7 +282,7 @@ void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
     const ToolsRecord theirs = std::exchange(work->_theirs, {});
     if (_work && _work->Id() != work->Id())
         return;
-    if (_work) { // the editor has all of it
+    if (_work) { // the open editor has all these changes already
         _work->MarkAsChanged();
         work->Forget();
     } else
@@ -290,7 +291,8 @@ void ProductionAppUI::TakeBack(std::shared_ptr<UnsavedWork> work)
         Start(OfferTheirs(theirs));
 }
 
-/// Offers to open the other author's version: there is no other way to see it before somebody publishes.
+/// Offers to open the other author's version. Otherwise this author could only see that version after somebody has
+/// published the records.
 Routine ProductionAppUI::OfferTheirs(ToolsRecord theirs)
 {
     const std::string id = theirs->id;

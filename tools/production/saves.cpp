@@ -29,7 +29,7 @@ const UnsavedWork* Saves::Latest(std::string_view id)
     return nullptr;
 }
 
-// ---- what is there already ----
+// ---- existing versions of a record ----
 
 struct Present {
     bool _hasSchoolAnswered = false;
@@ -104,7 +104,7 @@ static Answer<std::optional<Present>> FindReplaceable(Work work)
             present._versions, [&work](const ToolsRecord& version) { return work->IsBuiltOn(version); });
         const bool isKnown = theirs == present._versions.end();
         if (isKnown && (wasAsked || present._atSchool.empty())) {
-            // A school that hasn't answered may have somebody else's version.
+            // A school that hasn't answered may have somebody else's version. The author hasn't agreed to replace that.
             *work->_mayReplace |= present._hasSchoolAnswered && !work->IsNew();
             co_return std::move(present);
         }
@@ -162,7 +162,8 @@ static std::string WordsOf(const ToolsRecord& record)
     return words;
 }
 
-/// True if somebody else's new record with this id has replaced ours, which a school that accepts everything allows.
+/// Returns true if somebody else's new record with the same id has replaced ours at the school. This can happen if the
+/// school doesn't know the header "If-Record", and therefore accepts every change.
 static Answer<bool> WasReplaced(Work work)
 {
     const Present present = co_await FindPresent(work->Id());
@@ -171,7 +172,8 @@ static Answer<bool> WasReplaced(Work work)
     co_return WordsOf(present._versions.back()) != WordsOf(work->Record());
 }
 
-/// At the second try, `refused` is the condition of the first one. At the first try, it is empty.
+/// Stores one record and sends it to the school. If this has to be tried a second time, `refused` is the value of the
+/// header "If-Record" from the first try.
 static Routine Store(Work work, std::string refused = {})
 {
     isFirstStored = false;
@@ -187,8 +189,8 @@ static Routine Store(Work work, std::string refused = {})
         co_await Questions::Tell(fault + keptIn, "Error");
         co_return GiveBack(work);
     }
-    // A new record may still get another id. An editor that is opened meanwhile has to get the same one, so it needs to
-    // find this work.
+    // The id of a new record may still change while the record is being sent. Until then, Latest() has to find this
+    // work, so that an editor that opens the record in the meantime gets the new id, too.
     isFirstStored = !work->IsNew();
     work->Forget();
     Metadata().RefreshToolsData();
@@ -196,8 +198,9 @@ static Routine Store(Work work, std::string refused = {})
 
     CustomMenuItems::SeenRecord seen{CustomMenuItems::ToolsData, work->Id(), replaced->_atSchool};
     const std::string condition = seen.Condition();
-    // The school seems to check the condition against the record with the similar id, so post without a condition. If
-    // no id is similar, keep the condition: the school may only be slow to list somebody else's change.
+    // If the school has already refused this condition, it may have checked a record with a similar id, such as "A B"
+    // for "A%20B". If there is such a record, post without a condition. Otherwise keep the condition: the school may
+    // only be slow to list somebody else's change.
     if (condition == refused && replaced->_isMistakable)
         seen = {};
     CustomMenuItems::Reception reception;
@@ -206,8 +209,9 @@ static Routine Store(Work work, std::string refused = {})
             ToolsStore::PostedBody(work->Record()), [&reception](auto outcome) { reception = outcome; }, seen);
     const bool isPosted = reception._isTaken;
     work->BuildOn(work->Record());
+    // Try a second time, but not a third: a school may refuse or change this record every time.
     if (refused.empty() && (reception._isLate || (isPosted && work->IsNew() && co_await WasReplaced(work))))
-        co_return co_await Store(work, condition); // only once: a school may refuse or change it for reasons of its own
+        co_return co_await Store(work, condition);
     isFirstStored = true;
     if (isPosted) {
         *work->_mayReplace = true;

@@ -12,7 +12,7 @@ static std::string Path() { return MetadataFiles::GetLocalPath(StoreName); }
 static std::string UnpostedPath() { return MetadataFiles::GetLocalPath(StoreName + ".unposted"); }
 static std::string BuiltOnPath() { return MetadataFiles::GetLocalPath(StoreName + ".built-on"); }
 
-// ---- the stored form ----
+// ---- records as JSON ----
 
 static void AddWorkedOutMembers(const Kind& kind, const void* record, TextMap<std::string>& members)
 {
@@ -40,8 +40,8 @@ static bool IsOneOf(std::string_view type)
 
 static bool IsKnownKind(std::string_view type)
 {
-    // Lists and the store itself are named as each writer likes: "List`1[[Item",
-    // "System.Collections.Generic.List`1[[Item".
+    // Different programs have written these files, and they name the type of a list differently, for example
+    // "List`1[[Item" or "System.Collections.Generic.List`1[[Item". The same is true of the map of all records.
     std::string_view container = type.substr(0, type.find('`'));
     container.remove_prefix(container.rfind('.') + 1);
     return container == "List" || container == "Map" || container == "Dictionary" ||
@@ -50,7 +50,8 @@ static bool IsKnownKind(std::string_view type)
                    ContentDetails, IEbookLineData, LineAttributes, IEbookTimeLine, SimpleVector3>(type);
 }
 
-/// Anything of another kind would be lost when the store is written again.
+/// Returns false if the JSON names a type that this program doesn't know. Data of such a type would be lost when the
+/// store is written again.
 static bool NamesOnlyKnownKinds(std::string_view json)
 {
     constexpr std::string_view Key = "\"$type\"", Blanks = " \t\r\n";
@@ -90,7 +91,8 @@ static bool RestoreUnposted()
     return unposted.IsEmpty() || Write(Path(), records);
 }
 
-/// If these can't be read, the author is only asked once more than necessary.
+/// Returns the earlier versions on which each waiting record is based. If their file can't be read, no work is lost:
+/// the author is only asked once more whether to replace a record.
 static TextMap<ToolsStore::Versions> ReadBuiltOn()
 {
     std::string text;
@@ -187,7 +189,8 @@ bool ToolsStore::TakeTheirs(const std::string& id, const ToolsRecord& theirs)
     if (!Read(Path(), records) || !Read(UnpostedPath(), unposted))
         return false;
     const ToolsRecord* here = records.Find(id);
-    if (here && PostedBody(*here) == PostedBody(theirs)) // made here, by another copy of the tools
+    // If another copy of the tools on this computer has saved `theirs`, the store has that record already.
+    if (here && PostedBody(*here) == PostedBody(theirs))
         return true;
     if (theirs)
         records[id] = theirs;
@@ -196,7 +199,7 @@ bool ToolsStore::TakeTheirs(const std::string& id, const ToolsRecord& theirs)
     return (!unposted.Remove(id) || Write(UnpostedPath(), unposted)) && Write(Path(), records);
 }
 
-// ---- rescue ----
+// ---- files beside the store ----
 
 std::string ToolsStore::PathBeside(const std::string& what, int number)
 {

@@ -16,7 +16,8 @@ std::shared_ptr<UnsavedWork> UnsavedWork::Next()
     return next;
 }
 
-/// The file holds the work, then what it is built on.
+/// Reads unsaved work from its file. The file has a list: first the record with the changes, then the versions on which
+/// the record is based.
 UnsavedWork::UnsavedWork(std::string path, std::unique_ptr<FileLock> lock)
     : _path(std::move(path)), _lock(std::move(lock))
 {
@@ -48,7 +49,7 @@ bool UnsavedWork::IsBuiltOn(const ToolsRecord& version) const
     return std::ranges::any_of(_builtOn, isSame);
 }
 
-/// True if the version has nothing but its id. A new record is built on such a version.
+/// Returns true if the version has nothing but its id. The list `_builtOn` of a new record begins with such a version.
 static bool IsBare(const ToolsRecord& version) { return version.As<ToolsBaseData>(); }
 
 bool UnsavedWork::IsNew() const { return !*_mayReplace && !_builtOn.empty() && IsBare(_builtOn.front()); }

@@ -5,7 +5,7 @@
 #include <cstdio>
 #include <string_view>
 
-/// build/authoring [scene]
+/// Usage: build/authoring [scene]. Without a scene, the authors' first screen opens.
 int main(int count, char** words)
 {
     // An author's drafts and settings don't mix with those of a child on the same machine.

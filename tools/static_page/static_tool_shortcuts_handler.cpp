@@ -8,7 +8,8 @@
 
 COMPONENT(StaticToolShortcutsHandler);
 
-// A record stays at its address while it is off the page, so earlier commands find it again when it has come back.
+// The commands keep pointers to the records of elements. If an element is removed and the author undoes that, its
+// record is still at the same place in memory, so the pointers of earlier commands stay valid.
 namespace {
 
 StaticPageData::Element CopyOf(const StaticPageEditor& editor, const BaseElementData* record)
@@ -43,7 +44,8 @@ void TakeAway(StaticPageEditor& editor, const BaseElementData* added, const std:
                                       "Keep", nullptr, "Undo");
 }
 
-/// Executed just before the menu adds an element, and remembers which one that is.
+/// Lets the author undo the adding of an element. Execute() is called just before the menu adds the element, and waits
+/// for OnElementAdded to learn which element to remove.
 class StaticToolNewCommand final : public ICommand {
 public:
     explicit StaticToolNewCommand(StaticPageEditor& editor) : _editor(&editor) {}

@@ -24,7 +24,7 @@ Routine CheckFileAvailability(std::string address, Function<void(bool)> callback
         callback(answer.IsGood());
 }
 
-/// A member of a record that names a file.
+/// Describes a member of `Record` that contains the path of a sound or picture, and collects the missing files.
 template <class Record>
 struct Medium {
     std::string Record::* _path;

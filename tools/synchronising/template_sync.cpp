@@ -55,8 +55,8 @@ FileNames GetLocalRemoteJSONsMapping()
 
 // ---- a run ----
 
-static FileNames uploaded;              // in this run, as children's apps read them
-static std::vector<std::string> faults; // of pages and books that children now get: a sentence for each
+static FileNames uploaded;              // the files that this run has uploaded, such as "Dash.txt"
+static std::vector<std::string> faults; // what is wrong in the published pages and books, one sentence for each fault
 
 /// Adds to each record the versions of the pictures and voices that it names. Without them, children's apps, which keep
 /// files, would go on using a file that has been replaced.
@@ -82,7 +82,8 @@ static Answer<std::string> WithFileVersions(std::string text, std::shared_ptr<St
     co_return text;
 }
 
-/// Call this last, when everything that icons could open is there.
+/// Reports all faults in pages and books, and each icon on a page that should open an exercise but can't. Call this
+/// after all files are copied, because the exercise may be in any of them.
 static void ReportFaults()
 {
     TextMap<ToolsRecord> records;
@@ -133,7 +134,7 @@ Routine DownloadJsonFile(std::string address, std::string name)
 
 // ---- one file ----
 
-/// Empty if the app can read this as one entry of that file.
+/// Returns what is wrong with an entry of the file `name`. Returns an empty text if the app can read the entry.
 static std::string FaultOf(const std::string& name, const std::string& id, const OpaqueJson& entry)
 {
     if (entry._text.empty() || entry._text == "null")
@@ -220,7 +221,8 @@ struct Copies {
     std::string _working, _published, _packed; // _packed comes with the next app
 };
 
-/// What is uploaded isn't read from the working copy: an author may save into that meanwhile.
+/// Checks the texts, saves them on this computer, and uploads `_published`. The upload doesn't read the saved file
+/// again, because an author may change that file meanwhile.
 static Routine SaveAndUpload(std::string name, Copies texts)
 {
     if (!HasWorkingCopy(name) ||
@@ -272,9 +274,8 @@ static TemplateConfig PackedVersions(const TemplateConfig& known)
     return packed;
 }
 
-/// Others publish too, so this counts on from the numbers in the storage now. Only uploaded files get a new number: a
-/// child's app can't start without the file of a new version. In the packed list, only packed files get their new
-/// number: a new app believes that it has all versions in that list, and wouldn't fetch the other files.
+/// Raises the version number of each file that this run has uploaded. The other files keep their number, because a
+/// child's app can't start if a file with a new number is missing.
 static Routine RaiseVersions(FileNames selection)
 {
     const std::string file = fmt::format("{}{}{}", REMOTE_FOLDER_PATH, FILE_CONFIG, JSON_SUFFIX);
@@ -295,9 +296,12 @@ static Routine RaiseVersions(FileNames selection)
     TemplateConfig packed = PackedVersions(stored);
     for (const std::string& name : selection)
         if (std::ranges::count(uploaded, name + JSON_SUFFIX)) {
+            // Other authors publish, too, so the number in the storage may be higher than the one on this computer.
             const int32_t raised = std::max(VersionOf(own, name), VersionOf(stored, name)) + 1;
             stored.SetVersion(name, raised);
             own.SetVersion(name, raised);
+            // A new app believes that it has every version in the packed list. If the list had new numbers of files
+            // that aren't packed, the app wouldn't fetch them.
             if (Files::Exists(SeedPath(name)))
                 packed.SetVersion(name, raised);
         }

@@ -115,7 +115,8 @@ int main(int count, char** words)
     testing::InitGoogleTest(&count, words);
     Random::Seed(1);
     OwnSchool school;
-    // If somebody has published on this machine, the packed files contain their pages, too. The school's don't.
+    // The tests begin with the small school's files. The files packed with the app may also contain pages that somebody
+    // has published on this computer.
     for (const std::string file : {"ProductionToolsData.txt", "TemplatesConfigV2.txt"})
         Files::Write("JSONs/" + file, school.School().File("files/templates/JSONs/" + file));
     if (!school.Open() || !MainLoop::Open(1600, 1000, false))
@@ -126,5 +127,5 @@ int main(int count, char** words)
     MainLoop::Close();
     school.Forget();
     std::fflush(nullptr);
-    std::_Exit(result); // closing the school's door would wait for idle connections
+    std::_Exit(result); // skips the destructors, because the school's server would wait for idle connections
 }

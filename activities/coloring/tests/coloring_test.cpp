@@ -11,7 +11,8 @@ namespace {
 
 constexpr Pixel Red{0xF2, 0x48, 0x3F}, Blue{0x2F, 0x80, 0xED};
 
-/// Rows from below; # is a line.
+/// Makes a drawing from text. Each # is a pixel of a black line; all other pixels are white. The first text is the
+/// lowest row of the drawing.
 DrawableTextureContainer Drawing(const std::vector<std::string>& rows)
 {
     std::vector<uint8_t> rgba;

@@ -86,7 +86,7 @@ TEST_F(Discovery, SpaceIsZoomedAndMovedWithinItsBounds)
     Hand::Drag(below, below + Point{600, 0});
     EXPECT_GT(Seen("Space").Anchored()._x, 500);
     Look("near");
-    Input::InjectDown(below - Point{0, 300}, 2); // the side of a hand is no pinch
+    Input::InjectDown(below - Point{0, 300}, 2); // a resting hand, which must not count as part of a pinch
     Wait(1);
     Hand::Drag(below, below - Point{400, 0});
     EXPECT_LT(Seen("Space").Anchored()._x, 300);

@@ -54,7 +54,8 @@ TEST(Cutting, EachInnerEdgeHasOneTabAndOneSocket)
 
 TEST(Cutting, ThePiecesCoverThePictureWithoutAHole)
 {
-    for (const auto [columns, rows] : {Pixel{2, 2}, {8, 6}, {2, 12}}) { // the last has cells flatter than its tabs
+    // In the puzzle of 2 by 12 pieces, a tab is longer than a cell is high.
+    for (const auto [columns, rows] : {Pixel{2, 2}, {8, 6}, {2, 12}}) {
         const PixelBox whole = Gradient(480, 360);
         const PuzzlePieceMaker maker(whole, {Tab()}, columns, rows);
         const int width = 480 / columns, height = 360 / rows;
@@ -106,8 +107,8 @@ TEST(PuzzleFile, DamageIsRefused)
 {
     const std::string good = FileOf({Gradient(60, 60), {Tab()}, 2, 2});
     const size_t end = good.size();
-    // Where the file has the columns, rows, a cell's width and height, the length of a picture, and the last piece's
-    // id, number of joints, and type and side of a joint.
+    // The places of the numbers to damage. At the start of the file: columns, rows, cell width, cell height, length of
+    // the first picture. At its end: id and number of joints of the last piece, then type and side of its last joint.
     for (const size_t at : std::vector<size_t>{4, 8, 12, 16, 20, end - 40, end - 36, end - 16, end - 4})
         for (const char* number : {"\xFF\xFF\xFF\xFF", "\xFF\xFF\xFF\x7F", "\7\0\0\0"})
             EXPECT_THROW(PuzzlePieceMaker::LoadStreamData(std::string(good).replace(at, 4, number, 4)),

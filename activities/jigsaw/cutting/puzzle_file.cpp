@@ -1,8 +1,10 @@
-// A puzzle file is a row of numbers (four bytes, the lowest first) and pictures (a length, then a PNG file):
-//   version, columns, rows, a cell's width and height;
-//   the whole picture, the cut one, the grey one, and the layers of tabs in the order of StoredSides;
-//   how many joint shapes, and those;
-//   for each piece its id, how many joints, and for each of those type, width, height and side.
+// A puzzle file consists of numbers and pictures. A number has four bytes, the lowest first. A picture is a PNG file
+// with its length in front. The file contains, in this order:
+// - the version, the columns, the rows, and the width and height of a cell
+// - the whole picture, the picture with a hole for each socket, and the whole picture in grey
+// - four pictures that contain only tabs: one for each side to which tabs point, in the order of StoredSides
+// - the number of joint shapes, and a picture of each shape
+// - for each piece: its id, its number of joints, and the type, width, height and side of each joint
 #include "activities/jigsaw/cutting/puzzle_piece_maker.h"
 #include "engine/storage/files.h"
 #include <climits>

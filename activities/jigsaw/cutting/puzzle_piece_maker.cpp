@@ -42,7 +42,7 @@ void PuzzlePieceMaker::GenerateJigsawPieces()
     _background = Greyed(_original);
     _tabs.fill(ClearPicture(_image._width, _image._height));
 
-    std::vector<Tab> tabs; // the last of several shapes is never used
+    std::vector<Tab> tabs; // intended: if there are several shapes, the last one is never used
     for (size_t i = 0; i < std::max<size_t>(_jointMask.size() - 1, 1); ++i)
         tabs.push_back(Prepare(_jointMask[i]));
 
@@ -88,7 +88,8 @@ PuzzlePieceMaker::Tab PuzzlePieceMaker::Prepare(const PixelBox& shape) const
     return tab;
 }
 
-/// Moves the pixels under the tab from the picture to that side's layer. A tab ends where the neighbour's cell does.
+/// Cuts a tab of this piece out of the neighbouring cell. The tab's pixels move from _image to _tabs. If the tab is too
+/// long for the neighbouring cell, the rest of the tab is left out.
 void PuzzlePieceMaker::CutOut(const PixelBox& tab, int id, EJointPosition side)
 {
     const Pixel out = Outwards[size_t(side)];
@@ -145,7 +146,8 @@ PixelBox PuzzlePieceMaker::PictureOfPiece(int id) const
     const int width = _cell._x + 2 * margin._x, height = _cell._y + 2 * margin._y;
     const std::vector<uint8_t> shape = ShapeOf(id, corner, {width, height});
 
-    // The piece's own pixels are opaque, and each adds a third to those around it, which also smooths the curves.
+    // Draws the piece with a rim of one pixel around it. A pixel of the rim is more opaque if it touches more pixels of
+    // the piece. This makes the edge smooth.
     const auto three = [](const uint8_t* middle) { return middle[-1] + middle[0] + middle[1]; };
     PixelBox piece = ClearPicture(width, height);
     for (int y = 1; y < height - 1; ++y)

@@ -208,7 +208,7 @@ TEST_F(Jigsaw, ABoardThatCannotBeCutOrReadSaysSoAndLetsTheChildGo)
         const std::string data =
             std::string(R"({ "use": "Activities/jigsaw/Board", "jigsaw.PPPuzzleController": {)") + members + "} }";
         const Ref<Object> board = &Copy(*Pack(name, data), &view);
-        Wait(2.5); // the hint's turn comes meanwhile
+        Wait(2.5); // meanwhile the activity tries to show a hint, which must not cause a second error
         PuzzlePieceMaker::IsPMFileSupportedPlatform = true;
         EXPECT_EQ(bool(board), stays);
         if (board)

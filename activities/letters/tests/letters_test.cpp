@@ -63,7 +63,7 @@ TEST_F(Letters, CubesThatPassEachOtherChangeTheirLetters)
 {
     OpenAsHomework("LetterBook_sin");
     OpenBook();
-    Wait(5); // a cube doesn't cut off the spoken task
+    Wait(5); // until the task has been said, a tapped cube stays silent
     Tap("Cube13");
     EXPECT_FALSE(AudioManager::instance()->IsSecondarySFXSoundPlaying());
     Tap("Cube12");

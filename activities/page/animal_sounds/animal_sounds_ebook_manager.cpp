@@ -40,8 +40,8 @@ Routine AnimalSoundsEbookManager::OnNarationOver(int page)
     }
 }
 
-/// Holds back the book's narration, as the child may have turned the page by now. After the question, plays again the
-/// recorded voice that the question is about.
+/// Asks the question, then plays the recorded voice that the question is about. Until the question is closed, the book
+/// reads nothing out, even if the child has turned the page.
 Routine AnimalSoundsEbookManager::Ask()
 {
     EBookHandler::instance()->HoldNarration(true);

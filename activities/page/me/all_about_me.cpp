@@ -73,7 +73,7 @@ Routine AllAboutMeDrag::GoToNextPage()
     Page<AllAboutMeTemplate>().LoadShapePage();
 }
 
-// ---- the palette and the face ----
+// ---- a page: the parts to choose from, and the face ----
 
 void PlayAudios::OnStart()
 {
@@ -149,7 +149,7 @@ void PlayAudios::SaveProgress()
     Owner().GetAbove<PageActivity>()->ShowWinScreen();
 }
 
-// ---- small ones ----
+// ---- small components ----
 
 void BodyParts_Mgr::DragCount()
 {

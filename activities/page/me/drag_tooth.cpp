@@ -102,11 +102,12 @@ Routine DragTooth::Sparkling()
     toothManager->InitScaleOnFinish();
 }
 
-/// Shows a copy that grows, turns and fades, at a random place in `about`'s area, enlarged by `spread`.
+/// Shows a copy of `model` that grows, turns and fades. The copy appears at a random place around the middle of
+/// `about`, in an area that is `spread` times as wide and high as `about`.
 void DragTooth::Bloom(const Object& model, const Object& about, float spread, float fading) const
 {
     const Point reach = about.Size() * (spread / 2);
-    Object& made = Copy(model, model.Parent()); // beside the original, so that the ending covers it
+    Object& made = Copy(model, model.Parent()); // under the same parent object, so that the win screen covers the copy
     made.SetWorldPosition(about.WorldPosition() +
                           Point3{Random::Number(-reach._x, reach._x), Random::Number(-reach._y, reach._y), 0});
     made.SetScale(Random::Number(0.6f, 1));

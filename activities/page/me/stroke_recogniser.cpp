@@ -61,7 +61,8 @@ bool StrokeRecogniser::CircleGesture()
     return ++gestureCountCircle >= numOfCircleToShow;
 }
 
-/// A stroke needs six more steps in its direction than in the other. Slanting steps don't count.
+/// In spite of its name, recognises strokes up and down as well as strokes from side to side. The path needs at
+/// least six more steps of one kind than of the other. Slanting steps don't count.
 void StrokeRecogniser::RightGesture()
 {
     int upright = 0;

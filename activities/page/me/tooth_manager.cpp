@@ -15,7 +15,7 @@ namespace me {
 
 COMPONENT(ToothManager);
 
-static constexpr int LongestStroke = 50; // calls of OnToothGestureChange
+static constexpr int LongestStroke = 50; // frames; the greatest value for CounterForGesture
 
 void ToothManager::FindMistakes(std::vector<std::string>& mistakes) const
 {

@@ -15,7 +15,7 @@ COMPONENT(DirectionsTemplate_Selection);
 
 constexpr float Dash = 0.25f; // seconds in which the cat runs in or out
 
-/// Only a cat that has words beside it can talk.
+/// Does nothing if the cat has no child objects: such a cat has no speech bubble, so it can't talk.
 static void LetTalk(const Object& cat, bool talks)
 {
     if (Animator* moves = cat.ChildCount() > 0 ? cat.Get<Animator>() : nullptr)
@@ -27,7 +27,7 @@ void ArrowScreen::FindMistakes(std::vector<std::string>& mistakes) const
 {
     if (!_islastScene && !(_hideCat && _goOutDest && _insideScreen && _dust && _doorWindow))
         mistakes.push_back("hideCat, goOutDest, insideScreen, dust or doorWindow is missing");
-    if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the arrow that leads indoors needs none
+    if (!IsOn() || _directionVOs.size() + 1 < _directionArrows.size()) // the arrow that leads indoors needs no VO
         mistakes.push_back("it is switched off, or has too few directionVOs for its directionArrows");
     if (!Owner().GetAbove<PageActivity>())
         mistakes.push_back("it must be below an object with DirectionsActivity");

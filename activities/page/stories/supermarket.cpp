@@ -50,7 +50,7 @@ void BoyCtrl::TakeOverCart(const BoyCtrl& other)
     }
 }
 
-// ---- both visits ----
+// ---- what both activities share ----
 
 void SupermarketStory::OnStart() { _boy->Get<TransformTweener>()->TweenToTargetTransform(); }
 
@@ -105,7 +105,7 @@ void SupermarketStory::ShowHintWithoutDelay(Ref<Object> thing)
     PointAt(thing, _hintDelay);
 }
 
-/// The hand points at the thing only once, but the thing goes on pulsing.
+/// Lets the child tap the thing, and makes the thing pulse until Rest() is called.
 void SupermarketStory::Invite(Ref<Object> thing)
 {
     thing->Get<Graphic>()->_takesTouches = true;

@@ -13,7 +13,8 @@ namespace taps {
 COMPONENT(AlphabetTemplateManager);
 COMPONENT(AlphabetPageManager);
 
-/// Draws places among the first nineteen circles, no two of them side by side.
+/// Chooses at random in which of the first nineteen circles the letter is hidden. No two of these circles are side by
+/// side.
 static std::vector<int> GenerateIndexes()
 {
     std::vector<int> indexes;

@@ -22,7 +22,7 @@ void StD_pageTemplate::Fill(const StD_Manager::PageData& data)
     SwapWithAnother(orders);
     for (size_t row = 0; row < itemsGroup.size(); ++row)
         Init(*itemsGroup.at(row), data.itemsGroup.at(row), InTurn(orders, row));
-    correctAnsCount = std::min(data.correctAnsCount, int(itemsGroup.size())); // each row has one
+    correctAnsCount = std::min(data.correctAnsCount, int(itemsGroup.size())); // each row has one right answer
 }
 
 void StD_pageTemplate::Init(Object& group, const StD_Manager::ItemGroup& pictures, size_t place)
@@ -37,7 +37,7 @@ void StD_pageTemplate::Init(Object& group, const StD_Manager::ItemGroup& picture
 
 void StD_pageTemplate::CorrectChoice(Ref<Object> group)
 {
-    if (AudioManager::instance()->IsVoPlaying()) // the previous one is still being named
+    if (AudioManager::instance()->IsVoPlaying()) // a voice is still naming the previous picture
         return void(Tween::Punch(group->Child(0)));
     Tween::ScaleTo(group->Child(0), 1.2f, 0.3f).ThereAndBack(3).Then([sound = _rightSfx] {
         PageSounds::Effect(sound);

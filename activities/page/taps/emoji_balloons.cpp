@@ -97,7 +97,7 @@ Routine EmojiManager::Burst(Ref<Object> balloon)
     co_await Tween::ScaleTo(*balloon, balloon->Scale() * 1.1f, 0.1f).ThereAndBack();
 
     PageSounds::Effect(_burstFX);
-    auto darting = balloon->Get<TransformTweener>(); // as its air escapes
+    auto darting = balloon->Get<TransformTweener>(); // the balloon darts about while its air escapes
     darting->tweeningTime = 0.15f;
     darting->currentTargetIndex = 0;
     darting->StartTweenToAllTarget();

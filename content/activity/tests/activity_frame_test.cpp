@@ -21,7 +21,7 @@ namespace {
 bool WantsFiles = false;
 std::string Heard;
 
-/// A template that notes what is asked of it.
+/// A template that adds "resolved" to Heard when it has all its data.
 class Trial final : public AbstractTemplateBehaviour<MCQInput> {
 public:
     using AbstractActivity::ActivityInput;
@@ -35,7 +35,7 @@ private:
     void PrepareDownloadables() override
     {
         AbstractTemplateBehaviour::PrepareDownloadables();
-        Progress().TotalPages = WantsFiles; // each page adds its instruction to the files
+        Progress().TotalPages = WantsFiles; // a page has a spoken instruction to fetch
     }
     void OnDataResolved() override
     {

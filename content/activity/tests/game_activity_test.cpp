@@ -4,7 +4,7 @@
 
 namespace {
 
-/// A word game without rules: its world comes in a bundle.
+/// A word game with nothing to play. It only loads its bundle and shows the score.
 class GameTrial final : public AbstractGameBehavior<WordsGameInput> {
     void OnDataResolved() override
     {

@@ -37,7 +37,8 @@ void TextInLayout::ShowTxtInLayout(std::string_view txt)
     for (std::u16string letter : ToRtlSubstrings(*_textPrefab)) {
         if (std::erase(letter, u'\n') && letter.empty())
             continue;
-        std::ranges::reverse(letter); // on the screen its marks come before it, in written text after it
+        // ToRtlSubstrings() puts the marks before their letter, but SetText() needs them after the letter.
+        std::ranges::reverse(letter);
         Object& made = Copy(_textPrefab->Owner(), &Owner());
         made.Show();
         made.Get<RtlText>()->SetText(Utf8(letter));

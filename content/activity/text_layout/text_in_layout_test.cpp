@@ -6,7 +6,7 @@
 
 namespace {
 
-// Five letters, three of them with marks: meem damma, dal, reh shadda fatha, seen, teh.
+// Five letters, two of them with marks: meem with damma, dal, reh with shadda and fatha, seen, teh.
 constexpr const char* Word = "\u0645\u064F\u062F\u0631\u0651\u064E\u0633\u062A";
 
 struct WordInLetters : testing::Test {

@@ -196,7 +196,7 @@ TEST_F(Spoken, ARecordingIsPausedMovedAndHeardToItsEnd)
     EXPECT_EQ(player.SliderMinValue(), 0);
     EXPECT_FALSE(slider._usable);
 
-    // Another voice is more important. Then the child goes on where it wants to.
+    // Feedback interrupts the recording. After the feedback, the child can move the slider and play on from there.
     VoiceOverHandler::instance()->PlayVO(Address(Praise));
     RunUntil([&] { return _audio->IsFeedbackSourcePlaying(); });
     Run(0.05f);

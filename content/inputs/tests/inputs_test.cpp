@@ -23,7 +23,8 @@ struct Known {
     std::string (*_faultOf)(std::string_view record, std::string& again);
 };
 
-/// What is wrong with a record, if anything. Writes what was read into `again`.
+/// Reads a record, and returns what is wrong with it, or an empty text. Also writes the record as JSON into `again`, so
+/// that the test can compare this text with the file.
 template <class T>
 std::string FaultOf(std::string_view record, std::string& again)
 {
@@ -159,7 +160,8 @@ TEST_F(InputsTest, LetterShapesTellWhatTheyNeed)
     EXPECT_GT(audios.size(), pictures.size()) << "the letters are spoken, too";
 }
 
-/// PlayableInput reads the file anew each time here.
+/// Writes a file that contains only this record, and returns what PlayableInput() makes of it. ServiceFactory::Reset()
+/// makes the app forget the previous file.
 template <class T>
 static const T* InputFrom(ContentType type, const std::string& record)
 {

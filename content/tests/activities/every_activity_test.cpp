@@ -58,7 +58,8 @@ private:
 
 }
 
-/// From the tap on its card to the school's answer. How a child plays it is tested with each template.
+/// Opens and finishes one exercise of each template, and checks that the school gets the result. The tests of each
+/// template check how a child plays the exercise.
 TEST_F(EveryActivity, TemplatesComeAndGo)
 {
     const auto contents = Contents();
@@ -111,7 +112,7 @@ TEST_F(EveryActivity, AFilmThatBreaksTwiceGoesOnWhereItWas)
     auto& film = *FindObject("Film")->Get<VideoPlayer>();
     RunUntil([&] { return film.Position() > 2; });
     Http::PretendOffline = true;
-    for (int time = 0; time < 2; ++time) { // the second time while it opens again
+    for (int time = 0; time < 2; ++time) { // the second time at position 0, like a film that is being reopened
         film._happened.Raise(engine::VideoEvent::Failed);
         film.Stop();
         RunUntil([] { return UIManager::IsShowingUI<NoInternetPopup>(); });

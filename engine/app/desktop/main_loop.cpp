@@ -52,8 +52,8 @@ bool MainLoop::Open(int pixelWidth, int pixelHeight, bool visible)
     return !visible || std::getenv("SDL_VIDEODRIVER") || (driver != "offscreen" && driver != "dummy");
 }
 
-/// Waits, between two frames, until the window is back, like a web page that is out of sight. Meanwhile nothing moves,
-/// speaks or takes the processor's time.
+/// Pauses the app until its minimised window is shown again. Meanwhile nothing moves or makes a sound, and the app
+/// needs almost no processor time.
 static void AwaitReturn()
 {
     MainLoop::SetPaused(true);
@@ -61,7 +61,7 @@ static void AwaitReturn()
         SDL_WaitEvent(nullptr);
         std::vector<Step> steps;
         ReadDevices(steps);
-        std::ranges::for_each(steps, &Inject); // a key let go meanwhile is up in the next frame
+        std::ranges::for_each(steps, &Inject); // otherwise a key that is released meanwhile would stay pressed
     }
     MainLoop::SetPaused(isMinimised);
 }

@@ -6,7 +6,9 @@
 
 int main(int count, char** words)
 {
-    if (count == 2) { // a link: erase it, as it may hold a child's code, and all users can list arguments
+    if (count == 2) {
+        // The argument is a link that may contain a child's code. Erase it from the arguments, because all users of the
+        // computer can see the arguments of running programs.
         engine::Links::SetAtStart(words[1]);
         std::memset(words[1], 0, std::strlen(words[1]));
     }

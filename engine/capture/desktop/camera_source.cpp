@@ -83,7 +83,7 @@ struct LiveSource final : Source {
     std::thread _thread;
 };
 
-/// Shows a film or a single picture, by the clock of the frames.
+/// Plays a film or shows a single picture, in place of a camera. The film runs on the engine's clock.
 struct FileSource final : Source {
     explicit FileSource(const std::string& path)
     {

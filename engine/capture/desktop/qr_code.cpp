@@ -6,7 +6,8 @@ namespace engine {
 
 std::string ReadQrCode(const uint8_t* rgba, int width, int height)
 {
-    // The lowest row comes first. Read that way a code is a mirror image, and the library can't read all of those.
+    // `rgba` begins with the lowest row, but the library expects the highest row first. Otherwise it would see a
+    // mirrored code, and it can't read every mirrored code.
     const int row = width * 4;
     const ZXing::ImageView picture(rgba + ptrdiff_t(row) * (height - 1), width, height, ZXing::ImageFormat::RGBX, -row);
     const auto hints = ZXing::DecodeHints().setFormats(ZXing::BarcodeFormat::QRCode);

@@ -13,7 +13,7 @@ std::vector<std::string> SoundInlet::Devices()
         return names;
     for (int i = 0; i < SDL_GetNumAudioDevices(1); ++i)
         names.emplace_back(SDL_GetAudioDeviceName(i, 1));
-    SDL_QuitSubSystem(SDL_INIT_AUDIO); // or the sound card couldn't change its driver
+    SDL_QuitSubSystem(SDL_INIT_AUDIO); // otherwise SoundCard couldn't change to another driver
     return names;
 }
 
@@ -30,7 +30,7 @@ bool SoundInlet::Open(int rate, Ear ear)
             return; // it was pulled out: the library goes on with silence
         listener(reinterpret_cast<const int16_t*>(bytes), size_t(count) / sizeof(int16_t));
     };
-    // Try to open one without looking at the list of devices, which may be wrong.
+    // Try to open the default microphone even if Devices() finds none: the system's list may be wrong.
     if (SDL_InitSubSystem(SDL_INIT_AUDIO))
         return false;
     device = SDL_OpenAudioDevice(nullptr, 1, &wanted, nullptr, 0);

@@ -18,8 +18,8 @@ int Known(Permission permission)
     return Settings::GetInt(Keys[int(permission)], otherwise);
 }
 
-/// Whether the user has to be asked: there is no answer yet, or it was "Not now", which only counts once. Without a
-/// screen, a test has chosen the answer, and it stays.
+/// Returns true if the user has to be asked: there is no answer yet, or the answer was only "Not now" (Refused).
+/// Without a screen, Refused is an answer that a test has set, and nobody is asked again.
 bool IsOpen(Permission permission)
 {
     const int known = Known(permission);

@@ -23,7 +23,8 @@ std::string PathOf(const std::string& name)
     return std::filesystem::exists(own, error) ? own.string() : name;
 }
 
-/// Starts a program. Returns its process, or -1. What it prints goes to `output`, if that is a file.
+/// Starts a program. Returns its process ID, or -1 if it can't be started. `output` is the file descriptor to which the
+/// program prints. If it is -1, the program prints to the same place as the app.
 pid_t Spawn(const std::vector<std::string>& words, int output)
 {
     std::vector<char*> arguments;

@@ -20,7 +20,7 @@ void DeviceSystem::TellHostingPage(const std::string&, const std::string&) {}
 
 void DeviceSystem::OpenSettings(Device::SettingsOf page)
 {
-    if (page == Device::SettingsOf::App) // the system has none
+    if (page == Device::SettingsOf::App) // a desktop has no settings for this app
         Permissions::AskAgain();
     else if (Device::HasScreen())
         StartProgram({"gnome-control-center", page == Device::SettingsOf::Network ? "wifi" : "applications"});

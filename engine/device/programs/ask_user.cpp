@@ -1,7 +1,7 @@
-// Shows the app's questions in windows of the desktop, where a tablet would use its own:
+// Asks the user a question for the app, in a window on the desktop:
 //     ask_user file TITLE FOLDER one|many ENDING...    prints the chosen paths, one a line
-//     ask_user choice TITLE CURRENT OPTION...          prints the number of the option, counted from 0
-// Nothing is printed when the user cancels.
+//     ask_user choice TITLE CURRENT OPTION...          prints the number of the chosen option
+// Options are counted from 0. CURRENT is the number of the present choice. Nothing is printed if the user cancels.
 #include <QApplication>
 #include <QDialog>
 #include <QFileDialog>

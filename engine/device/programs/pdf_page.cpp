@@ -33,7 +33,7 @@ int main(int count, char** words)
 {
     qputenv("QT_QPA_PLATFORM", "offscreen");
     const QGuiApplication app(count, words);
-    std::setlocale(LC_NUMERIC, "C"); // Qt has taken the user's, in which 1.5 may be "1,5"
+    std::setlocale(LC_NUMERIC, "C"); // in the user's language, 1.5 might be printed as "1,5"
     const QStringList arguments = app.arguments();
     QPdfDocument document;
     int status = 1;

@@ -16,7 +16,7 @@ void DeviceSystem::OpenFile(const std::string& path) { Browser().call<void>("dow
 void DeviceSystem::HandOverPicture(const std::string& path) { OpenFile(path); }
 void DeviceSystem::KeepAwake(bool isAwake) { Browser().call<void>("keepAwake", isAwake); }
 
-/// Files are only chosen in the tools, which only run on a desktop.
+/// Only shows choices between options. Only the content makers' tools ask for files, and they run only on a desktop.
 Answer<std::vector<std::string>> DeviceSystem::AskUser(std::vector<std::string> words)
 {
     std::vector<std::string> lines;
@@ -54,7 +54,8 @@ static Js Fact(const char* name) { return Browser().call<Js>("facts")[name]; }
 
 bool Device::IsWebPage() { return true; }
 bool Device::HasScreen() { return true; }
-Orientation Device::GetOrientation() { return Orientation::Landscape; } // browsers turn camera pictures upright
+/// The app only needs the orientation to correct camera pictures. In a browser, they are upright already.
+Orientation Device::GetOrientation() { return Orientation::Landscape; }
 std::string Device::Name() { return "Web page"; }
 std::string Device::Model() { return Fact("model").as<std::string>(); }
 std::string Device::System() { return Fact("system").as<std::string>(); }

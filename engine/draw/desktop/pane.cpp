@@ -9,8 +9,8 @@ namespace engine {
 static SDL_Window* window = nullptr;
 static SDL_GLContext context = nullptr;
 
-/// Shrinks the window, if need be, until it fits on the display together with its title and frame, which only come with
-/// the window. It keeps its shape.
+/// Makes width and height smaller if the window wouldn't fit on the display together with its title and frame. The
+/// window doesn't exist yet, so the size of title and frame is only estimated. The window keeps its proportions.
 static void FitToDisplay(int& width, int& height)
 {
     constexpr float WithoutFrame = 0.9f;
@@ -27,13 +27,13 @@ bool Pane::Open(int width, int height, bool isVisible)
 {
     SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"); // the tap that brings the window to the front counts, too
     if (!isVisible)
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // an environment variable can still name another
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen"); // the variable SDL_VIDEODRIVER can name another driver
     if (SDL_InitSubSystem(SDL_INIT_VIDEO))
         return LogError("no window: {}", SDL_GetError()), false;
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16); // for Card::DrawCovers; solids and stencils have buffers of their own
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 16); // for Card::DrawCovers(), which finds out what is hidden
     if (isVisible)
         FitToDisplay(width, height);
     const uint32_t flags = SDL_WINDOW_OPENGL | (isVisible ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);

@@ -66,7 +66,7 @@ TEST_F(Effects, ParticlesPlayStopAndClear)
     Time::Scale = 0;
     Wait(2);
     EXPECT_EQ(Count(sparks), 7u);
-    object.SetRealTime(true); // under a popup
+    object.SetRealTime(true); // as popups do: real time goes on while game time stands still
     Wait(2);
     Time::Scale = 1;
     EXPECT_EQ(Count(sparks), 0u);

@@ -75,7 +75,8 @@ Point3 Particles::DrawWay() const
     if (!_cone)
         return DirectionOf(_direction + Random::Number(-_spread, _spread) / 2);
     const Point ahead = DirectionOf(_direction), round = DirectionOf(Random::Number(0.0f, 360.0f));
-    const float along = Random::Number(DirectionOf(std::min(_spread, 360.0f) / 2)._x, 1.0f); // evenly over the cap
+    // All directions in the cone are equally likely.
+    const float along = Random::Number(DirectionOf(std::min(_spread, 360.0f) / 2)._x, 1.0f);
     const Point3 aside{-ahead._y * round._x, ahead._x * round._x, round._y};
     return Point3(ahead) * along + aside * std::sqrt(1 - along * along);
 }

@@ -163,8 +163,9 @@ void Shelves::JoinEmpty(size_t i)
 
 // ---- pixels ----
 
-// Pictures are placed on a grid of 8, with a rim of 4 that repeats their outermost pixels, so that smaller levels stay
-// clean and neighbouring tiles show no seam.
+// Each picture in the atlas has a rim of 4 texels, which repeats the picture's outermost pixels. Without the rim,
+// colours of neighbouring pictures would show at the edges. Picture and rim together fill a cell. The sides of a cell
+// are multiples of 8 texels, because the cell is halved three times for the smaller copies (mipmaps).
 static constexpr int Rim = 4;
 static int CellSide(int length) { return (length + 2 * Rim + 7) / 8 * 8; }
 
@@ -367,7 +368,7 @@ Spot Atlas::White()
 {
     if (!_made)
         Begin();
-    const auto x = uint16_t(_white._left + 4), y = uint16_t(_white._low + 4); // its middle, whatever the level
+    const auto x = uint16_t(_white._left + 4), y = uint16_t(_white._low + 4); // the middle of the white square
     return {x, y, x, y, _white._layer};
 }
 

@@ -92,7 +92,7 @@ TEST(Pictures, FilesBothWays)
     EXPECT_EQ(jpeg.Width(), 64);
     EXPECT_GT(jpeg.Pixels()[1], 245);                            // white below
     EXPECT_NEAR(jpeg.Pixels()[64 * 31 * 4], 200, 6);             // red above
-    for (const std::string& bytes : {made.Png(), made.Jpeg()}) { // cut short, changed, nothing at all
+    for (const std::string& bytes : {made.Png(), made.Jpeg()}) { // damaged files are refused
         EXPECT_FALSE(Texture::FromMemory(bytes.substr(0, bytes.size() / 2)));
         EXPECT_FALSE(Texture::FromMemory(bytes.substr(3)));
     }
@@ -107,7 +107,7 @@ static size_t MegabytesInUse()
     return resident * 4096 >> 20;
 }
 
-/// A page may bring any number of backdrops, each of a few KB, and show one.
+/// A page may bring many backdrops, but show only one. Each file has only a few KB, but its pixels would take many MB.
 TEST(Pictures, ThoseThatNobodyHasDrawnFitIntoATablet)
 {
     const std::vector<uint8_t> white(size_t(2000) * 2000 * 4, 255);
@@ -217,7 +217,8 @@ TEST(KeptPictures, AnotherPictureInTheSameFileIsNotTakenForIt)
     write(100);
     const Texture shown = KeptPicture(path);
     write(10);
-    EXPECT_EQ(shown.Pixels(), std::vector<uint8_t>(100 * 100 * 4)); // clear: nothing beyond the small one's end is read
+    // The file now has a picture of another size. This isn't used, so the old picture becomes transparent.
+    EXPECT_EQ(shown.Pixels(), std::vector<uint8_t>(100 * 100 * 4));
 }
 
 TEST_F(Drawn, PicturesMoveTogetherWhenOthersAreGone)
@@ -410,7 +411,7 @@ TEST(PictureFiles, PicturesForPrintHaveTheirColours)
     jpeg_start_compress(&jpeg, TRUE);
     std::vector<uint8_t> row;
     for (int x = 0; x < 16; ++x)
-        row.insert(row.end(), {255, 51, 0, 204}); // how much white each ink leaves
+        row.insert(row.end(), {255, 51, 0, 204}); // cyan, magenta, yellow, black; 255 means no ink
     for (uint8_t* rows = row.data(); jpeg.next_scanline < jpeg.image_height;)
         jpeg_write_scanlines(&jpeg, &rows, 1);
     jpeg_finish_compress(&jpeg);

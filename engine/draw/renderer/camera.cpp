@@ -8,7 +8,7 @@ namespace engine {
 
 COMPONENT(Camera);
 
-/// Games change the app's own camera while they run, so this is restored after them.
+/// Some games change these settings of the app's main camera. The engine restores them after the game.
 static const Restorable looks{[]() -> Action {
     const Ref<Camera> main = Camera::Main();
     if (!main)

@@ -35,9 +35,10 @@ uint32_t MakeProgram(const char* vertex, const char* fragment, const char* defin
     for (const uint32_t shader : shaders)
         glAttachShader(program, shader);
     glLinkProgram(program);
-    for (const uint32_t shader : shaders) { // else they live as long as the program
+    // The linked program doesn't need its shaders any more. While they are attached, they take up memory.
+    for (const uint32_t shader : shaders) {
         glDetachShader(program, shader);
-        glDeleteShader(shader); // last, as a web page forgets it at once
+        glDeleteShader(shader); // not before glDetachShader(): in a web page, a deleted shader can't be detached
     }
     GLint good = 0;
     glGetProgramiv(program, GL_LINK_STATUS, &good);
@@ -188,7 +189,7 @@ void Card::FreeUnused()
     }
 }
 
-/// Once most frames of a second have come late, uses fewer samples from then on.
+/// Lowers the number of samples for smooth edges if most of the latest frames were slow. It is never raised again.
 void Card::ChooseSamples()
 {
     constexpr float Late = 1 / 40.0f;
@@ -219,7 +220,9 @@ void Card::EndSmooth()
         glBlitFramebuffer(0, 0, width, height, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_NEAREST);
     };
     uint32_t from = _smooth._frame;
-    if (!_target) { // samples must be joined in their own format; a second copy changes it to the window's
+    // OpenGL ES can only join the samples of each pixel if the format stays the same, but the window may have another
+    // format. So the samples are first joined in _resolved, and the result is copied to the window.
+    if (!_target) {
         _resolved.Make(width, height, true);
         copy(from, _resolved._frame);
         Discard(GL_READ_FRAMEBUFFER, {GL_COLOR_ATTACHMENT0});
@@ -263,7 +266,7 @@ void Card::DrawWorld(const SolidList& solids, const FlatList& flat, const View& 
     if (!solids.IsEmpty())
         Solids().DrawOpaque(solids, view, sky);
     Send(flat);
-    // The flat things keep their order; each translucent solid comes after the last of them that it may cover.
+    // Flat graphics are drawn in their order. Each translucent solid is drawn after the last graphic that it may cover.
     const std::vector<SolidList::Glass>& glasses = solids.Glasses();
     uint32_t flatDone = 0, glassesDone = 0;
     for (uint32_t i = 0; i < glasses.size(); ++i) {
@@ -333,7 +336,9 @@ void Card::DrawRun(const Program& program, const FlatList::Run& run, size_t belo
     const size_t start = size_t(run._first) * sizeof(Record); // OpenGL ES 3.0 can't begin with a later instance
     for (int i = 0; i < 5; ++i)
         glVertexAttribIPointer(i, 4, GL_UNSIGNED_INT, sizeof(Record), reinterpret_cast<void*>(start + i * 16));
-    constexpr int Round = 12, Ring = 10; // corners of the strip
+    // Each record is drawn as a strip of triangles. These are the numbers of points in a strip: Round for covers, which
+    // follow round corners, and Ring for other records, which may consist of a border only.
+    constexpr int Round = 12, Ring = 10;
     glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, run._way == FlatList::Way::Cover ? Round : Ring, run._count);
 }
 
@@ -346,7 +351,8 @@ void Card::Send(const FlatList& list)
     SendMasks(list.Masks());
 }
 
-/// Sends the list, and writes only the depth of the insides of opaque things. What lies behind them isn't painted then.
+/// Sends the list to the card, and writes the depth of all opaque areas, but no colours. When the records are painted
+/// afterwards, the card skips everything behind these areas.
 void Card::DrawCovers(const FlatList& list, const View& view)
 {
     const size_t count = list.Records().size(), inFront = _inFront ? _inFront->Records().size() : 0;

@@ -12,7 +12,8 @@ namespace engine {
 uint32_t FlatList::_changes = 1;
 
 static constexpr uint32_t Stale = ~0u;
-/// For _drawnAt, where 0 has another meaning: the scale of a text that is about to grow.
+/// _drawnAt has this value for a text that was drawn at the scale 0, for example because it is about to grow. A 0
+/// would mean that the graphic needn't be drawn again at another scale.
 static constexpr float Nothing = 1e-9f;
 
 /// Objects are scattered in memory. The next ones are fetched ahead, or the processor would wait for each.
@@ -33,7 +34,7 @@ bool FlatList::Update(const View& view, uint32_t layers, bool isScreenshot)
     if (now == _seen && sameView && !_isGrowing && !_isWaiting)
         return false;
     _haveMoved = now._textures != _seen._textures;
-    _changed = !sameView || _haveMoved; // another picture may now be where one was
+    _changed = !sameView || _haveMoved; // if pictures have moved in the card's memory, old records may show wrong ones
     _haveUpdated = false;
     if (now._gathered != _seen._gathered || layers != _layers)
         Collect(gathered, layers);
@@ -84,8 +85,8 @@ bool FlatList::FillsView(const Record& record) const
            std::abs(record._a._y - half._y) <= reach._y - half._y;
 }
 
-/// Finds the topmost graphic that fills the view and hides all below it. While the graphics on top of a new one lack
-/// their pictures, the old screen stays, unless that takes long.
+/// Finds the _cover: the frontmost graphic that fills the view and hides everything behind it. If the graphics in front
+/// of a new _cover still wait for their pictures, the old screen stays for a moment.
 void FlatList::FindCover()
 {
     constexpr double Patience = 0.3; // seconds
@@ -106,9 +107,10 @@ void FlatList::FindCover()
     _lacksBackdrop |= !(_wholeCover == _cover);
 }
 
-// ---- what there is ----
+// ---- which graphics are in the list ----
 
-/// Objects without a layer are seen by cameras that name none.
+/// Returns true if a camera that sees these layers sees the object. Objects without a layer are only seen by cameras
+/// that see all layers.
 static bool IsSeen(const Object& object, uint32_t layers) { return layers == ~0u || layers & object.LayerBits(); }
 
 void FlatList::Collect(const Gathered& gathered, uint32_t layers)
@@ -218,7 +220,8 @@ void FlatList::Draw(Entry& entry, Details& details, float pixels, bool isScreens
     result._before = details._held ? &details._held->_textures : nullptr;
     Painter painter(result, pixels);
     Graphic& graphic = *details._graphic;
-    // If textures have moved, another picture may now be where the old one was. Then the old one can't stay.
+    // Usually, a graphic looks as before until its new pictures are decoded. But if pictures have moved in the card's
+    // memory, its old records may show wrong ones. Then the graphic can't wait.
     result._canWait = !isScreenshot && !(_haveMoved && entry._count);
     result._isFar = entry._isFar;
     result._pixelsInAUnit = _view._pixelsInAUnit;
@@ -317,7 +320,8 @@ static bool NeedsNewScale(float drawnAt, float scale, float lastScale, bool isSc
     return isScreenshot || scale == lastScale || scale < drawnAt * 0.6f || scale > drawnAt * 1.25f;
 }
 
-/// The quick way for most of a game's pictures, which at most have moved. Returns false if there is more to do.
+/// Updates a graphic quickly if at most the place of its object has changed. This is the usual case in games.
+/// Returns false if the graphic needs UpdateEntry() instead.
 [[gnu::always_inline]] inline bool FlatList::Follow(Entry& entry, const View& view)
 {
     const Object& owner = *entry._owner;
@@ -349,7 +353,8 @@ void FlatList::UpdateEntry(Entry& entry, const View& view, bool sameGraphics, bo
         redraw = details._drawVersion != details._graphic->_drawVersion;
         if (details._tintVersion != details._graphic->_tintVersion) {
             tinted = true;
-            redraw |= details._graphic->ColoursPixelsOnce() != (details._way == Way::Once); // a line begins to fade
+            // For example, a line that begins to fade must now be drawn with Way::Once.
+            redraw |= details._graphic->ColoursPixelsOnce() != (details._way == Way::Once);
         }
         details._drawVersion = details._graphic->_drawVersion;
         details._tintVersion = details._graphic->_tintVersion;

@@ -21,7 +21,7 @@ auto& forms = *new std::map<Key, Known>;
 
 Mesh Made(const Key& key, Mesh (*make)(const Key& key))
 {
-    if (forms.size() > 500 && !forms.contains(key)) // somebody changes measures all the time
+    if (forms.size() > 500 && !forms.contains(key)) // a form that changes its size in each frame would fill the memory
         forms.clear();
     Known& known = forms[key];
     known._asked = Time::FrameNumber();
@@ -59,7 +59,8 @@ struct Maker {
 
 // ---- boxes ----
 
-/// Places of the corners along an edge with round ends, from -half to half.
+/// Returns where the mesh of a box has corners along one direction, from -half to half. For a box with round edges,
+/// there are several near each end.
 std::vector<float> Cuts(float half, float round)
 {
     if (round <= 0)
@@ -119,7 +120,7 @@ Mesh MakeWedge(const Key& key)
 
 struct Ridge {
     Point _at, _normal; // distance from the axis, height
-    float _part;        // of the picture's height
+    float _part;        // the height in the solid's picture that is shown here, from 0 to 1
 };
 
 Mesh Turned(const std::vector<Ridge>& profile, int segments = 48)
@@ -127,7 +128,8 @@ Mesh Turned(const std::vector<Ridge>& profile, int segments = 48)
     Maker maker;
     for (const Ridge& ridge : profile)
         for (int i = 0; i <= segments; ++i) {
-            const float angle = (float(i) / segments - 0.5f) * 6.2831853f; // the picture's edge lies behind
+            // The picture's left and right edges meet at the back.
+            const float angle = (float(i) / segments - 0.5f) * 6.2831853f;
             const float x = std::sin(angle), z = -std::cos(angle);
             maker._corners.push_back({{x * ridge._at._x, ridge._at._y, z * ridge._at._x},
                                       {x * ridge._normal._x, ridge._normal._y, z * ridge._normal._x},

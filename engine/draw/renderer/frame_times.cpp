@@ -30,7 +30,7 @@ struct FrameWatch {
     {
         const bool changed = Stage::Update(Point{Screen::Width(), Screen::Height()} * Screen::PixelsInAUnit(), false);
         if (changed && Window::IsVisible())
-            Stage::Redraw(); // the window has yet to draw that
+            Stage::Redraw(); // Update() reports each change only once, but the window must still draw this one
         return changed;
     }
     static void CountLists()

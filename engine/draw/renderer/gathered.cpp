@@ -80,7 +80,7 @@ void Gathered::Walk(const Object& object, uint32_t group)
         }
         Group made{component, &object, group, _groups[group]._sheet, component->DrawnOn()};
         const Sheet above = _sheets[made._sheet];
-        // An Own sheet with the same order as the sheet around it stays in its place there.
+        // A group with Sheet::Own needs no new sheet if the sheet around it has the same order.
         if (made._drawnOn > DrawGroup::Sheet::Own ||
             (made._drawnOn == DrawGroup::Sheet::Own && (object.Order() != above._order || !above._object))) {
             const bool isOnScreen = made._drawnOn == DrawGroup::Sheet::Screen ||

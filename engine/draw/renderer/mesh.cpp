@@ -104,7 +104,8 @@ Mesh Mesh::Joined(const std::vector<Piece>& pieces)
         const uint32_t first = corners.size();
         const Matrix& place = piece._place;
         const bool mirrored = Dot(Cross(place._x, place._y), place._z) < 0;
-        // Normals by cofactors: right for uneven scales too.
+        // The axes of the matrix that turns normals: the cofactors of `place`. With `place` itself, normals would be
+        // wrong if its scale is uneven.
         const Point3 x = Cross(place._y, place._z), y = Cross(place._z, place._x), z = Cross(place._x, place._y);
         for (Corner corner : piece._mesh.GetCorners()) {
             const Point3 n = corner._normal;
@@ -132,7 +133,7 @@ bool Mesh::HitBy(const Ray& ray, bool bothSides, Hit& hit) const
     for (size_t i = 0; i + 2 < triangles.size(); i += 3) {
         const Corner &a = corners[triangles[i]], &b = corners[triangles[i + 1]], &c = corners[triangles[i + 2]];
         const Point3 ab = b._at - a._at, ac = c._at - a._at, across = Cross(ray._direction, ac);
-        const float facing = Dot(ab, across); // < 0: from the back, as corners run clockwise in a left-handed space
+        const float facing = Dot(ab, across); // 0: the ray is parallel to the triangle; negative: it comes from behind
         if (std::abs(facing) < 1e-12f || (!bothSides && Dot(Cross(ab, ac), ray._direction) > 0))
             continue;
         const Point3 from = ray._from - a._at, up = Cross(from, ab);

@@ -18,9 +18,12 @@ namespace engine {
 namespace {
 struct PackedPicture {
     Texture _texture;
-    std::string _path;      // a bundle may bring another file of the same name
+    /// The file that was read. If a bundle that is added later has another file of this name, that one is read.
+    std::string _path;
     uint64_t _lookedUp = 0; // the frame in which it was last looked up
-    int _lateComers = 0;    // PackedFiles::LateComers() at that time
+    /// How many files had arrived late when this one was last read (see PackedFiles::LateComers()). If the picture was
+    /// missing then, it is looked for again once more files have arrived.
+    int _lateComers = 0;
 };
 std::unordered_map<std::string_view, PackedPicture>& PackedPictures()
 {

@@ -48,14 +48,16 @@ void Painter::Shape(Point3 middle, Point3 right, Point3 up, const Look& look)
     record._what |= uint32_t(look._square & 15) << 16;
 }
 
-/// How many of its largest levels a picture can do without: in a small place the card takes the smaller copies anyway.
+/// Returns how many of the picture's largest levels needn't be sent to the card (see CardPlace). If a picture is shown
+/// small, the card only uses its smaller copies.
 static int UnseenLevels(const Record& record, const Texture& texture, const Rectangle& part, float pixels)
 {
     const float across = 2 * record._halfWidth * pixels / std::abs(part._width * float(texture.Width()));
     const float up = 2 * record._halfHeight * pixels / std::abs(part._height * float(texture.Height()));
     constexpr float Next = 0.55f; // from here on the card takes the next level
     int unseen = std::max(int(std::ceil(-std::log2(std::clamp(std::min(across, up), 0.01f, 1.0f)) - Next)), 0);
-    while ((texture.Width() | texture.Height()) & ((1 << unseen) - 1)) // or halving would shift it a little
+    // Halving an odd width or height would shift the picture a little.
+    while ((texture.Width() | texture.Height()) & ((1 << unseen) - 1))
         --unseen;
     return unseen;
 }
@@ -99,7 +101,7 @@ void Painter::SetTexture(Record& record, const Texture& texture, const Rectangle
 /// Cuts the last record into the picture's parts: leaves out what is clear, and marks what hides all behind it.
 static void CutToParts(Painter::Result& result, const TextureBody& body, const Rectangle& shown)
 {
-    const bool isLine = shown._width == 0 || shown._height == 0; // a single line of texels, which a frame stretches
+    const bool isLine = shown._width == 0 || shown._height == 0; // Frame() may stretch a single line of texels
     if (result._isWaiting || result._isFar || isLine)
         return;
     const Record whole = result._records.back();
@@ -109,7 +111,7 @@ static void CutToParts(Painter::Result& result, const TextureBody& body, const R
             const auto end = [=](int at) {
                 return std::clamp((float(at) / texels - start) / size, 0.0f, 1.0f) * 2 - 1;
             };
-            return std::minmax({end(from), end(to)}); // it may be mirrored
+            return std::minmax({end(from), end(to)}); // a mirrored picture has its ends swapped
         };
         const auto [left, right] = ends(part._left, part._right, body._width, shown._x, shown._width);
         const auto [low, high] = ends(part._low, part._high, body._height, shown._y, shown._height);
@@ -143,7 +145,8 @@ void Painter::Picture(Point3 middle, Point3 right, Point3 up, const Texture& tex
     record._edge = 0;
     record._radiusBorder = record._dashSoft = Halves(-1, 1);
     record._low = record._high = BytesOf(colour);
-    if (part._width == 1 && part._height == 1) // smooth edges would leave seams between tiles
+    // Parts of a picture don't get smooth edges, because these would leave seams between neighbouring parts.
+    if (part._width == 1 && part._height == 1)
         record._what |= Record::Whole;
     SetTexture(record, texture, part);
     CutToParts(_result, *texture.Body(), part);

@@ -73,7 +73,7 @@ SolidCard::Sun SolidCard::Shining(const SolidList& list, const View& view)
         reach = light._reach;
         break;
     }
-    // The picture of the shadows holds all solids, or only those near the camera.
+    // If the solids are spread wider than the light's `_reach`, there are only shadows near the camera.
     Point3 middle = list.Middle();
     float radius = list.Reach();
     if (radius > reach / 2) {

@@ -48,8 +48,8 @@ static SolidList::Glass GlassOf(const SolidRecord& record, const MeshBody& mesh,
     return glass;
 }
 
-/// Returns false if place and camera lie on the same side of the box, such as a boat and a camera above a wide lake.
-/// Then the box can't be between them.
+/// Returns true if this translucent solid may cover `place`. Example: a wide lake doesn't cover a boat, because the
+/// boat and the camera are both above the lake.
 bool SolidList::Glass::MayCover(Point3 place, const View& view) const
 {
     if (view.Depth(place) > _farthest)

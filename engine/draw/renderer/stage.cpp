@@ -153,7 +153,7 @@ PaintedLayers Stage::Layers()
     if (!Window::MakeReady())
         return {};
     if (Update(pixels, false) && Window::IsVisible())
-        Redraw(); // the window has yet to draw that
+        Redraw(); // else the window wouldn't draw what has changed
     Card& card = Card::Now();
     card.SetHiddenScreen(int(pixels._x), int(pixels._y));
     card._counts = true;
@@ -218,8 +218,9 @@ bool Stage::HaveSolids(const std::vector<Camera*>& cameras)
                        [](Camera* camera) { return !camera->_seen->_solids.IsEmpty(); });
 }
 
-/// The canvases over a camera's picture, if what they hide needn't be painted; else null. With solids everything has to
-/// be painted: pixels have several samples then, and some of those at the edges would be missing.
+/// Returns the canvases in front of the camera's picture if the card can leave out what they hide. Otherwise returns
+/// null. With solids, the card must paint everything: each pixel then has several samples, and at the edges of the
+/// canvases, some samples would stay empty.
 const FlatList* Stage::InFrontOf(const std::vector<Camera*>& cameras, const Camera& camera, Point size)
 {
     const Rectangle& area = camera._seen->_area;

@@ -74,7 +74,8 @@ Texture Texture::FromMemory(std::string_view bytes)
     const int width = pixels._width, height = pixels._height;
     Texture texture =
         TextureBody::Of(width, height, {._kind = PictureSource::Kind::Bytes, ._encoded = std::string(bytes)});
-    // This probably runs on a helper thread. A picture that finds no room is decoded again when it is drawn.
+    // Keep the decoded pixels until the picture is drawn. If there is no room for them in memory, the picture is
+    // decoded again then.
     std::vector<uint8_t> forCard = TexturesOnCard::ForCard(*texture.Body(), std::move(pixels));
     if (WaitingPixels::HaveRoomFor(forCard.size()))
         texture.Body()->Keep(std::move(forCard));
@@ -127,7 +128,8 @@ PixelBox PictureSource::Decoded(int width, int height) const
             box._rgba[i * 4 + 3] = _pixels[i];
     } else {
         box._rgba = _pixels;
-        box._rgba.resize(size_t(width) * height * 4); // nothing has been drawn on it yet
+        // If a camera or a film draws the picture, there may be no pixels yet. The picture is transparent then.
+        box._rgba.resize(size_t(width) * height * 4);
     }
     return box;
 }

@@ -56,7 +56,9 @@ static std::vector<uint8_t> HandOver(TextureBody& body)
     const PictureSource& source = body._source;
     if (source._kind != PictureSource::Kind::Coverage)
         return TexturesOnCard::ForCard(body, source.Decoded(body._width, body._height));
-    std::vector<uint8_t> white(source._pixels.size() * 4); // quicker than ForCard(), as letters may come in every frame
+    // This is a letter: white, with an opacity for each pixel. New letters may come in every frame, so they are
+    // converted here, which is quicker than ForCard().
+    std::vector<uint8_t> white(source._pixels.size() * 4);
     for (size_t i = 0; i < white.size(); ++i)
         white[i] = source._pixels[i / 4];
     return IsForAtlas(body) ? Atlas::Cell(body._width, body._height, white.data()) : white;
@@ -135,7 +137,7 @@ static void MakeRoomInAtlas(const TextureBody& body)
     if (atlas.HasRoom(body._width, body._height))
         return;
     RemoveIdleFromAtlas();
-    constexpr int Soon = 10; // frames, not all of which are drawn
+    constexpr int Soon = 10; // in frames; more than 1, because not every frame is drawn
     const bool wasInVain = packedIn && Time::FrameNumber() <= packedIn + Soon;
     mustPack |= !atlas.HasRoom(body._width, body._height) && atlas.Filled() < 0.85f && !wasInVain;
 }
@@ -151,7 +153,7 @@ static void Drop()
         PackAtlas(TexturesOnCard::_atlas.LayerCount() - 1);
     if (Card::IsThere())
         Card::Now().FreeUnused();
-    FreedMuch(); // a screen ends, with its sounds and objects
+    FreedMuch(); // when a screen ends, its sounds and objects are freed, too
 }
 
 static uint64_t endedIn = 0; // a frame; 0: none
@@ -160,8 +162,8 @@ void Texture::DropUnused()
     Drop();
     endedIn = Time::FrameNumber();
 }
-/// Frees the pictures of a screen that has ended, once a new screen is drawn. Until then the old screen still holds
-/// them, or the lists that were drawn last do.
+/// Frees the pictures of a screen that has ended, once a new screen is drawn. Until then, the pictures may still be in
+/// use.
 static void DropTheRest()
 {
     if (!endedIn || TexturesOnCard::_listed <= endedIn)
@@ -174,7 +176,8 @@ static const FramePart dropping{Phase::Over, 0, &DropTheRest};
 
 // ---- sending ----
 
-/// Sends a part to all levels. The part is enlarged first, to whole texels of the smallest level.
+/// Sends a changed rectangle of a picture to the card, for all levels of detail. The rectangle is first extended to
+/// whole texels of the smallest level.
 void TexturesOnCard::SendPart(const TextureBody& body, int left, int low, int right, int high)
 {
     const CardPlace& place = body._place;
@@ -205,8 +208,8 @@ static bool IsOpaque(const std::vector<uint8_t>& rgba)
     return all == 255;
 }
 
-/// A page may ask for more large pictures than a tablet can hold, and for one that is wider than its card can draw.
-/// Then the card gets them at half their size, or less. Each may take a quarter of the room that is left.
+/// Returns how many of the picture's largest levels the card doesn't get. Levels are left out if they are too large for
+/// the card, if they would take more than a quarter of the room that is left, or if the picture is shown small.
 static int LevelsToLeaveOut(const TextureBody& body)
 {
     static const int largestSide = [] {
@@ -235,7 +238,8 @@ static void LookAtParts(TextureBody& body, const std::vector<uint8_t>& rgba)
     place._parts = FindParts(body._width, body._height, rgba.data(), body._width);
     if (place._parts.empty()) // all of it is clear
         return;
-    constexpr int Grid = 32; // so that the smaller copies begin with the same row
+    // Empty rows are left out in steps of 32, so that the smaller copies can leave out whole rows, too.
+    constexpr int Grid = 32;
     int low = body._height, high = 0;
     for (const PicturePart& part : place._parts) {
         low = std::min(low, part._low);
@@ -278,7 +282,8 @@ static int LevelsOf(const TextureBody& body)
     return levels;
 }
 
-/// Makes the picture's own texture. If it has one already, that is filled anew, as others draw with its name.
+/// Makes the picture's own texture. If the picture has one already, this fills that texture again, because its OpenGL
+/// name is still in the lists of what to draw.
 static void MakeOwn(TextureBody& body)
 {
     MakeRoomFor(body);
@@ -290,7 +295,8 @@ static void MakeOwn(TextureBody& body)
     const bool isAsSent = !made.empty() && source._kind != PictureSource::Kind::Coverage && IsOpaque(made);
     std::vector<uint8_t> forCard = isBlank || isAsSent ? std::vector<uint8_t>() : HandOver(body);
     const FrameTimesPause pause;
-    if (levels > 1 && source.IsEncoded()) // else somebody may paint on it
+    // Other pictures may be painted on, so their transparent parts can change.
+    if (levels > 1 && source.IsEncoded())
         LookAtParts(body, forCard);
     const int leftOut = place._leftOut = LevelsToLeaveOut(body);
     if (leftOut && isAsSent)
@@ -331,7 +337,7 @@ static void PutInAtlas(TextureBody& body)
         atlas.Grow();
 }
 
-// ---- a picture's way ----
+// ---- bringing pictures to the card ----
 
 void TexturesOnCard::Prepare(const Texture& texture, int unseen)
 {
@@ -359,7 +365,7 @@ bool TexturesOnCard::IsReady(const TextureBody& body, int unseen)
 {
     if (!body._source.IsEncoded() || body.IsOnCard(unseen))
         return true;
-    // The atlas can grow, unless its gaps are to be closed first.
+    // If the atlas is full, it can grow. But while `mustPack` is set, the picture waits until the gaps are closed.
     return body._state == TextureBody::State::Decoded &&
            (!mustPack || !IsForAtlas(body) || _atlas.HasRoom(body._width, body._height));
 }

@@ -16,7 +16,7 @@ namespace {
 struct OpenWindow {
     std::unique_ptr<Card> _card;
     bool _isVisible = false, _hasPane = false;
-    bool _isHidden = false; // what is drawn goes to the hidden screen first
+    bool _isHidden = false; // true: draws to a hidden picture first (see Card::SetHiddenScreen())
     int _width = 0, _height = 0;
     Point _drawn; // size of what is drawn, in pixels; the rest are bars
 
@@ -25,7 +25,7 @@ struct OpenWindow {
 OpenWindow* open = nullptr;
 }
 
-/// A new scene may have another shape than the one before.
+/// Draws everything again if the area between the bars has another size now, for example in a new scene.
 static void FollowScreen()
 {
     if (open->_drawn == Screen::Pixels())
@@ -56,7 +56,8 @@ bool Window::Open(int pixelWidth, int pixelHeight, Visible visible)
     return !open->_isVisible || MakeReady();
 }
 
-/// Most invisible windows are never looked at, so they leave the graphics card alone until somebody does.
+/// An invisible window doesn't use the graphics card until a picture of the window is needed. Most invisible windows
+/// never need the card.
 bool Window::MakeReady()
 {
     if (!open || open->_card)
@@ -76,7 +77,7 @@ bool Window::MakeReady()
     }
     if (Pane::IsLost())
         return false;
-    TexturesOnCard::CardIsGone(); // forget what was sent while there was no card
+    TexturesOnCard::CardIsGone(); // pictures may count as sent, although there was no card
     ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
     open->_drawn = {};

@@ -90,8 +90,8 @@ CurlLine::CurlLine(const HttpRequest& request, HttpAnswer& answer, Receiver& rec
     Set(CURLOPT_LOW_SPEED_LIMIT, 1L);
     Set(CURLOPT_LOW_SPEED_TIME, silence);
     Set(CURLOPT_TIMEOUT_MS, long(_request._timeOut * 1000));
-    // If a connection that was used before breaks, libcurl sends the request a second time, or fails if the body comes
-    // from a file. So these requests get a new connection.
+    // If a reused connection breaks, libcurl sends the request again. A request with `_isOnce` mustn't be sent again,
+    // and a request whose body comes from a file would fail. So both get a new connection.
     Set(CURLOPT_FRESH_CONNECT, long(_request._isOnce || _from));
     Set(CURLOPT_PRIVATE, this);
     Set(CURLOPT_PREREQFUNCTION, &Begin);
@@ -123,7 +123,8 @@ void CurlLine::SetMethod()
         Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(_request._body.size()));
         Set(CURLOPT_POSTFIELDS, _request._body.data());
     }
-    // Only when it is needed: a method that is set stays after a redirect, where POST has to become GET.
+    // CURLOPT_CUSTOMREQUEST also sets the method for the request after a redirect. It isn't used for POST, because a
+    // redirect has to turn POST into GET.
     if (method != "POST" && method != "GET")
         Set(CURLOPT_CUSTOMREQUEST, method.c_str());
     else if (method == "GET" && (!_request._body.empty() || _from))

@@ -37,7 +37,7 @@ BrowserLine::BrowserLine(const HttpRequest& request, HttpAnswer& answer, Receive
     for (const auto& [name, value] : request._headers)
         _request.call<void>("addHeader", name, value);
     for (const HttpField& field : request._form) {
-        // Make these before the view: memory may grow for a new text, and the view would be lost.
+        // Create the texts before ViewOf(): each new text can enlarge the memory, and that makes older views invalid.
         const Js name(field._name), fileName(field._fileName), type(field._type);
         _request.call<void>("addField", name, ViewOf(field._content), fileName, type);
     }
@@ -87,6 +87,6 @@ void NetLine::GoOn()
     std::erase_if(lines, [](BrowserLine* line) { return line->EndIfOver(); });
 }
 
-void Http::WaitForNews(float) {} // a page gets none while it waits
+void Http::WaitForNews(float) {} // does nothing: a web page receives nothing while its code waits
 
 }

@@ -83,7 +83,7 @@ void MeshCollider::Shape(Pieces3& pieces) const
         if (corner < 0 || corner >= count)
             return LogError("a collider's mesh names a point that it doesn't have");
     const Body3* body = Owner().GetAbove<Body3>();
-    const bool isFilled = _filled || (body && body->IsDynamic()); // forces can't move surfaces
+    const bool isFilled = _filled || (body && body->IsDynamic()); // forces can only move filled forms
     if (count >= (isFilled ? 4 : 3) && (isFilled || _corners.size() >= 3))
         pieces = {
             isFilled ? Pieces3::Form::Hull : Pieces3::Form::Surface, _at, {}, CapsuleAxis::Y, &_points, &_corners};

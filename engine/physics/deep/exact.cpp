@@ -9,7 +9,7 @@ namespace engine {
 // Exact overlaps and casts in space.
 
 namespace {
-/// A form together with the way on which it came here in this step.
+/// A form that also covers everything through which it has moved in this step.
 class Swept final : public btConvexInternalShape {
 public:
     Swept(const btConvexShape& shape, const btTransform& at, Point3 sweep)
@@ -47,7 +47,7 @@ bool Touch(const btConvexShape& a, const btTransform& aAt, const btConvexShape& 
     return !btGjkEpaSolver2::Distance(&a, aAt, &b, bAt, way * aAt.getBasis(), results) || results.distance <= margin;
 }
 
-/// Calls `call` for each triangle of a surface that may lie in a box.
+/// Calls `call` for each triangle that may reach into the box from `min` to `max`.
 template <class F>
 void EachTriangle(const DeepPiece& surface, const btVector3& min, const btVector3& max, F call)
 {

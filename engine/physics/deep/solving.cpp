@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// A step of Bullet, in parts that are short enough for what is small and quick.
+// Runs a physics step in Bullet. The step is split into substeps, so that small, quick things don't pass through
+// others.
 
 Point3 DeepSpace::Gravity() const { return Physics3::Gravity; }
 
@@ -19,8 +20,9 @@ int DeepSpace::Substeps(float seconds) const
     int awake = 0;
     for (const std::unique_ptr<Part>& part : _parts)
         awake += part->IsDynamic() && IsAwake(*part);
-    const float most =
-        awake > 1 ? 0.25f : 0.7f; // the part of its radius that it may move at once; more if it can only hit walls
+    // How far a quick body may move in a substep, as a fraction of its radius. It may move farther if no other body is
+    // awake.
+    const float most = awake > 1 ? 0.25f : 0.7f;
     for (const std::unique_ptr<Part>& part : _parts)
         if (part->IsDynamic() && (areBalls || part->_body->IsFast()) && IsAwake(*part) && Of(*part)._radius > 0)
             parts =
@@ -28,7 +30,8 @@ int DeepSpace::Substeps(float seconds) const
     return std::clamp(int(std::ceil(parts)), 1, awake > 1 ? 40 : 200);
 }
 
-/// Puts a part that code moves to its place at the beginning of the substep. It keeps the speed of its movement.
+/// Notes the part's speed before the substep. If code moves the part, also puts the part where it must be when the
+/// substep begins.
 void DeepSpace::BeginSubstep(Part& part, float way)
 {
     DeepBody& solved = Of(part);

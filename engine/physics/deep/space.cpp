@@ -76,7 +76,7 @@ void DeepSpace::ReadShape(int place)
     DeepPiece& piece = _pieces[slot._leaf];
     piece._own = {};
     slot._collider->Shape(piece._own);
-    piece._scale = {}; // to be made anew
+    piece._scale = {}; // so that Place() makes the shape anew
 }
 
 void DeepSpace::Place(Slot& slot)

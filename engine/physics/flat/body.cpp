@@ -4,8 +4,8 @@
 
 namespace engine {
 
-// Operations of flat bodies. A hidden one keeps the speed that it is given until it is shown. NaN and infinity are
-// ignored: the solver would abort.
+// Functions of all bodies, then those of flat bodies. If a hidden body is given a speed, it starts with that speed when
+// it is shown. Speeds and forces that are NaN or infinite are ignored, because Box2D would abort.
 
 COMPONENT(Body);
 

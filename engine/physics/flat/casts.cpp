@@ -10,7 +10,8 @@ namespace engine {
 struct CastHits::Buffer {
     std::vector<CastHit> _hits;
 };
-static std::vector<CastHits::Buffer*>& spare = *new std::vector<CastHits::Buffer*>; // used until the very end
+// Never deleted, because other static objects may still need it when the program ends.
+static std::vector<CastHits::Buffer*>& spare = *new std::vector<CastHits::Buffer*>;
 
 CastHits::CastHits()
 {
@@ -33,7 +34,7 @@ const CastHit* CastHits::end() const { return begin() + _buffer->_hits.size(); }
 void CastHits::Add(const CastHit& hit)
 {
     for (CastHit& known : _buffer->_hits)
-        if (known._collider == hit._collider) { // another piece of the same one
+        if (known._collider == hit._collider) { // another piece of the same collider
             if (hit._distance < known._distance)
                 known = hit;
             return;
@@ -177,7 +178,7 @@ CastHits Physics::BoxAll(Point from, Point size, float angle, Point direction, f
     return Every(BoxMoving(box, from, direction, length), filter);
 }
 
-// ---- what is here ----
+// ---- colliders at a place ----
 
 CastHits Physics::InCircle(Point middle, float radius, const CastFilter& filter)
 {

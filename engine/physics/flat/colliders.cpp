@@ -96,7 +96,7 @@ void EdgeCollider::Shape(Pieces& pieces) const
         const Point from = _at + _points[i], to = _at + _points[i + 1];
         if (_edge > 0)
             pieces.Bar(from, to, _edge);
-        else // the solver must know how the line goes on, for what rolls over its corners
+        else // with the points before and after, things roll smoothly over the corners
             pieces.Line(before < 0 ? from * 2 - to : _at + _points[before], from, to,
                         after < 0 ? to * 2 - from : _at + _points[after]);
     }

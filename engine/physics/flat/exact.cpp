@@ -5,7 +5,7 @@
 
 namespace engine {
 
-// Exact distances and rays. The solver's own would include its skin of a hundredth of a metre.
+// Exact distances and casts. Box2D's own functions add a layer of a hundredth of a metre around polygons.
 
 Rectangle BoundsOf(const FlatPiece& piece)
 {
@@ -34,7 +34,7 @@ float DistanceOf(const Point* a, int aCount, const Point* b, int bCount, Point* 
     cache.count = 0;
     b2DistanceOutput output;
     b2Distance(&output, &cache, &input);
-    // For shapes with the same middle the distance is only a rounding error.
+    // If the shapes overlap, Box2D can return a tiny rounding error instead of 0.
     if (output.distance <= 4 * b2_epsilon * output.pointA.Length())
         return 0;
     if (way)
@@ -123,7 +123,8 @@ static void CastOnSide(Point a, Point b, float radius, Point from, Point directi
         Nearer(hit, distance, normal);
 }
 
-/// For filled outlines without a radius: each side cuts off a part of the ray.
+/// Casts a ray onto a filled form with sharp corners. Each side of the form cuts off the part of the ray that lies
+/// beyond this side. What is left of the ray lies in the form.
 static bool CastOnOutline(const FlatPiece& piece, Point from, Point direction, float length, FlatHit& hit)
 {
     const float way = Area(piece) < 0 ? -1 : 1;

@@ -15,7 +15,7 @@ namespace {
 constexpr float Radians = b2_pi / 180;
 FlatSpace& Flat() { return static_cast<FlatSpace&>(Space::Flat()); }
 
-/// Length and softness of springs and ropes.
+/// Describes a joint between two points, for springs and ropes. If `length` is 0, the present distance is used.
 b2DistanceJointDef Between(b2Body& own, b2Body& to, b2Vec2 at, b2Vec2 toAt, float length)
 {
     b2DistanceJointDef definition;
@@ -68,7 +68,7 @@ void FlatSpace::Leave(Joint& joint)
     if (b2Joint* tied = std::exchange(joint._tied, nullptr))
         _world.DestroyJoint(tied);
 }
-/// Called when the solver has destroyed a joint, with one of its bodies.
+/// When a body is destroyed, Box2D also destroys the joints on it, and calls this for each of them.
 void FlatSpace::SayGoodbye(b2Joint* tied) { reinterpret_cast<Joint*>(tied->GetUserData().pointer)->_tied = nullptr; }
 
 void FlatSpace::Tie()

@@ -7,7 +7,7 @@ namespace engine {
 static PieceMass MassOf(const b2PolygonShape& shape)
 {
     PieceMass mass;
-    const b2Vec2 first = shape.m_vertices[0]; // near it the sums stay exact
+    const b2Vec2 first = shape.m_vertices[0]; // subtracted from the other corners: sums of small numbers are more exact
     b2Vec2 middle(0, 0);
     float inertia = 0;
     for (int i = 1; i + 1 < shape.m_count; ++i) {

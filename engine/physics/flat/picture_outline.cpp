@@ -38,7 +38,7 @@ std::vector<Point> WalkAround(const Cells& cells, int startX, int startY)
 {
     constexpr int waysX[] = {1, 0, -1, 0}, waysY[] = {0, 1, 0, -1};
     std::vector<Point> corners;
-    int x = startX, y = startY, way = 0; // at the lower left corner of its lowest cell, towards the right
+    int x = startX, y = startY, way = 0; // from the lower left corner of the start cell, to the right
     for (;;) {
         // the two cells ahead, on both sides of the way
         const int leftX = x + (waysX[way] - waysY[way] - 1) / 2, leftY = y + (waysY[way] + waysX[way] - 1) / 2;
@@ -55,7 +55,8 @@ std::vector<Point> WalkAround(const Cells& cells, int startX, int startY)
     }
 }
 
-/// Keeps the corners without which the line would be wrong by more than `most`.
+/// Makes a line simpler: leaves out corners that are no farther than `most` from the new line, and adds the others to
+/// `kept`.
 void Simplify(const std::vector<Point>& corners, size_t from, size_t to, float most, std::vector<Point>& kept)
 {
     const Point a = corners[from], b = corners[to % corners.size()], way = Direction(b - a);
@@ -74,7 +75,8 @@ void Simplify(const std::vector<Point>& corners, size_t from, size_t to, float m
     Simplify(corners, farthest, to, most, kept);
 }
 
-/// Marks an opaque part as done; returns how many cells it has.
+/// Marks an opaque area in `done`, so that it gets only one outline. Returns the number of its cells. The cells
+/// themselves don't change.
 int Erase(Cells& cells, std::vector<char>& done, int startX, int startY)
 {
     std::vector<std::pair<int, int>> open{{startX, startY}};

@@ -7,11 +7,11 @@
 
 namespace engine {
 
-// What Box2D moves. It aborts on many things that games do, so everything is checked before it goes in.
+// The bodies and forms in Box2D. Box2D aborts on many values that games use, so the values are checked first.
 
 FlatSpace::FlatSpace() : _world({0, 0})
 {
-    _world.SetAutoClearForces(false); // a force acts in all parts of a step
+    _world.SetAutoClearForces(false); // a force must act in all substeps of a physics step
     _world.SetContactListener(this);
     _world.SetContactFilter(this);
     _world.SetDestructionListener(this);
@@ -267,8 +267,8 @@ void FlatSpace::SetSolids(Part& part, int leaf)
                          std::atan2(along.y, along.x));
         return SetSolid(body, piece._solids[2], polygon, slot);
     }
-    // One edge for each side: only one-sided edges know their neighbours, so that things roll smoothly over the
-    // corners.
+    // In Box2D, things roll smoothly over the corners of a line only if its edges are one-sided. Things can touch the
+    // line from both sides, so there are two edges.
     b2EdgeShape edge;
     edge.SetOneSided(points[2], points[0], points[1], points[3]);
     SetSolid(body, piece._solids[0], edge, slot);

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A step of Box2D, the contacts in it, and the way back into the objects' places.
+// Runs a physics step in Box2D, collects the contacts, and writes the new places into the objects.
 
 Point3 FlatSpace::Gravity() const { return Physics::Gravity; }
 
@@ -37,7 +37,7 @@ void FlatSpace::WriteBack(Part& part)
     if (std::fabs(area) < 1e-9f)
         return; // the parent is flattened: no place below it can be calculated
     const auto seen = [&](Point way) { return Point{Cross(way, y) / area, Cross(x, way) / area}; };
-    // Turn it by as much as its x axis, so that its turns about x and y stay.
+    // Turn the object about z until its x axis points where the solver wants it. Its turns about x and y stay.
     const Turn old = object.Rotation();
     const Point axis = (old * Point3{1, 0, 0}).Flat(), wanted = seen({solved.q.c, solved.q.s});
     if (old._x == 0 && old._y == 0)
@@ -72,9 +72,10 @@ void FlatSpace::BeginContact(b2Contact* contact)
     contact->SetRestitution(bounce);
     b2WorldManifold where;
     const Point3 normal = NormalOf(*contact, where);
-    // Below this speed nothing bounces on its floor, or it would never come to rest.
+    // Slow bodies must not bounce on their floor, or they would never come to rest. The threshold is the speed from
+    // which a body bounces.
     const float pull = std::fabs(b2Dot(_world.GetGravity(), where.normal));
-    const float oneFall = 1.2f * pull * _substep; // what it gains in a single step
+    const float oneFall = 1.2f * pull * _substep; // a bit more than the speed that a falling body gains in a substep
     contact->SetRestitutionThreshold(bounce > 0.99f ? 0 : oneFall * std::max(bounce / (1 - bounce), 1.0f));
     if (!HearsCollisions(slot) && !HearsCollisions(other))
         return;

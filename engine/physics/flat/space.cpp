@@ -70,7 +70,8 @@ void FlatSpace::Place(Slot& slot)
             min = {std::min(min._x, min._x - sweep._x), std::min(min._y, min._y - sweep._y)};
             max = {std::max(max._x, max._x - sweep._x), std::max(max._y, max._y - sweep._y)};
         }
-        SetBox(leaf, {{min._x, min._y, -1}, {max._x, max._y, 1}}); // rays must not run along its faces
+        // Flat rays run at z = 0, and would miss a box without depth.
+        SetBox(leaf, {{min._x, min._y, -1}, {max._x, max._y, 1}});
     }
 }
 
@@ -106,7 +107,7 @@ bool FlatSpace::Overlap(int leaf, int other, bool sweep) const
     const FlatPiece &a = _pieces[leaf]._placed, &b = _pieces[other]._placed;
     if (!sweep)
         return DistanceOf(a, b) == 0;
-    // Where it was and where it is now form one shape.
+    // Treat each piece that moved far as one long form, from its old place to its new one.
     const auto sweptOut = [this](int place, const FlatPiece& piece, Point* points) {
         const Point way = SlotOf(place)._swept ? SlotOf(place)._sweep.Flat() : Point{};
         for (int i = 0; i < piece._count; ++i) {
@@ -120,7 +121,7 @@ bool FlatSpace::Overlap(int leaf, int other, bool sweep) const
     return DistanceOf(points[0], count, points[1], otherCount) <= a._radius + b._radius;
 }
 
-// ---- seats ----
+// ---- places and rotations of bodies ----
 
 Turn TurnOf(Point direction)
 {
@@ -128,7 +129,7 @@ Turn TurnOf(Point direction)
     return w > 1e-4f ? Turn{0, 0, direction._y / (2 * w), w} : Turn{0, 0, 1, 0};
 }
 
-/// Turned like the object's x axis, without the object's own mirroring.
+/// The rotation follows the object's x axis. It stays the same if the object's own scale mirrors the object.
 Seat FlatSpace::SeatOf(const Object& object, const Seat& former) const
 {
     const Matrix& matrix = object.WorldMatrix();

@@ -23,9 +23,11 @@ namespace {
 /// What was read from one file. Other files may use it.
 struct ReadFile {
     Object* _root = nullptr;
-    std::vector<Object*> _kept;        // the root, and variations of packed objects for its members
-    std::vector<std::string> _folders; // added folders that it took something from
-    size_t _weight = 0;                // about its bytes in memory
+    /// The root, and the changed copies that references such as { "use": "Kit/Card", "hidden": true } ask for.
+    std::vector<Object*> _kept;
+    /// The folders given to AddAssets() that contain this file or something that it uses.
+    std::vector<std::string> _folders;
+    size_t _weight = 0; // roughly how many bytes it takes in memory
     bool _isOfBundle = false;
     bool _hasMistakes = false; // in this file, or in a file of a bundle that it uses
     bool _isAppsOwn = false;   // this file, or one that it uses, has components that no bundle may have
@@ -40,7 +42,7 @@ std::vector<std::string> addedFolders;                   // the last is searched
 std::unordered_map<std::string, size_t> weightOfFolders; // of all that has been read from them
 std::unordered_map<const Object*, size_t> weightOfRoots;
 std::vector<std::string> errors;
-std::vector<std::pair<std::string, ReadFile*>> loading; // by full path
+std::vector<std::pair<std::string, ReadFile*>> loading; // files being read, with full paths; each uses the next
 }
 
 static bool isChecking = false; // if not, mistakes are logged at once
@@ -207,7 +209,7 @@ static int LineOfMistake(const simdjson::padded_string& text)
 
 static void ReadText(const std::string& name, const simdjson::padded_string& text, ReadFile& file)
 {
-    if (!AddWeight(text.size() * 8)) // a number of one digit may become a double
+    if (!AddWeight(text.size() * 8)) // in memory, a single digit can become a double of 8 bytes
         return;
     simdjson::dom::parser parser;
     Json json;
@@ -218,7 +220,8 @@ static void ReadText(const std::string& name, const simdjson::padded_string& tex
         weightOfRoots[file._root] = file._weight;
 }
 
-/// Adds what is known of a file to all files that are just being read, as they use it.
+/// All files in `loading` use this file, directly or through others. Adds its folders to theirs, and marks them like
+/// this file if it has mistakes or is the app's own.
 static void PassUp(const ReadFile& used)
 {
     for (auto& [path, outer] : loading) {
@@ -249,7 +252,8 @@ static const ReadFile* Read(std::string_view name)
     }
     read._isOfBundle = isOfBundle;
     loading.emplace_back(path, &read);
-    AssetPath(file); // notes where it comes from
+    // Call this again now that `read` is in `loading`: AssetPath() also notes the file's folder in `read`.
+    AssetPath(file);
     simdjson::padded_string text;
     if (!IsInside(name) || simdjson::padded_string::load(path).get(text))
         AddDataError("there is no file " + file);

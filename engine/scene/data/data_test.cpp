@@ -114,7 +114,7 @@ public:
 };
 COMPONENT(LeavePopup);
 
-class Rewards : public Component { // a data asset
+class Rewards : public Component { // settings in a file of their own
 public:
     struct Step {
         int _stars = 0;
@@ -155,7 +155,7 @@ public:
 COMPONENT(Manager);
 }
 
-/// Every kind of member and of constant.
+/// Has a member of each kind that data files can set, and an operation for each kind of value that they can pass.
 class Everything : public Component {
 public:
     int _whole = 0;
@@ -271,7 +271,7 @@ TEST_F(DataFiles, Calls)
     const struct {
         const char *_call, *_want;
     } cases[] = {{"Everything.Whole(-7)", "-7"},
-                 {"Everything.Whole", "7"}, // the event's own 7.9
+                 {"Everything.Whole", "7"}, // without brackets, it gets the event's value: 7.9
                  {"Everything.Small", "7"},
                  {"Everything.Yes(true)", "yes"},
                  {"Everything.Say(a: b(c) (d))", "a: b(c) (d)"},
@@ -281,7 +281,7 @@ TEST_F(DataFiles, Calls)
                  {"Everything.Tint(1, 0.5)", "g127"},
                  {"Everything.Area(0, 0, 30, 40)", "w30"},
                  {"Everything.Choose(Bar)", "fill1"},
-                 {"Everything.Show(.)", "Slider"}, // the control that raised it
+                 {"Everything.Show(.)", "Slider"}, // "." is the object that has the event
                  {"Everything.Show2(Row/Card (2))", "Card (2)"},
                  {"Everything.Show2(use Kit/Card)", "Card"},
                  {"Everything.Picture(Games/paper_plane/plane)", "Games/paper_plane/plane.png"},

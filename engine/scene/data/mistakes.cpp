@@ -8,7 +8,8 @@ namespace engine {
 static std::string NameInData(const Member& member) { return member._name + (member._name[0] == '_'); }
 
 static bool IsNeeded(const Kind& kind) { return kind._sort == Sort::Ref && kind._element; }
-static bool MayBeOwn(const Kind& kind) { return kind._element->_element; } // NeededOrOwn
+/// Returns true for a NeededOrOwn, which may refer to the component's own object.
+static bool MayBeOwn(const Kind& kind) { return kind._element->_element; }
 
 /// Looks for a faulty Needed reference in a component's value. Returns where it is and what is wrong, such as
 /// ", entry 2 is missing".

@@ -78,11 +78,11 @@ Object* DataReader::Used(std::string_view name) const
     return _isFromBundle ? PackedForBundle(FullName(name)) : Packed(FullName(name));
 }
 
-/// Files in an area's own folder can leave out the area's name.
+/// Finds a component type by its name. Files in the folder happy_stack can write "Manager" for "happy_stack.Manager".
 Type* DataReader::FindType(std::string_view name) const
 {
     Type* type = World::FindType(name);
-    for (size_t i = _areas.size(); i-- > 0;) // the innermost counts most
+    for (size_t i = _areas.size(); i-- > 0;) // the innermost folder comes last and wins
         if (Type* near = World::FindType(_areas[i] + std::string(name)))
             type = near;
     return type && _isFromBundle && !MayBeBundled(*type) ? nullptr : type;
@@ -242,7 +242,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
         return Error({&o, {}, {}, {}}, World::NoType(key));
 
     const auto read = [&](const Json& members, int which) {
-        // The used object's component may be of a class that derives from the one named here.
+        // Take a component of exactly this type if there is one, otherwise one of a derived class.
         Component* c = nullptr;
         for (int i = 0, left = which; (c = o.GetOf(*type, i)); ++i)
             if (&c->GetType() == type && left-- == 0)
@@ -253,7 +253,7 @@ void DataReader::ReadComponents(std::string_view key, const Json& json, Object& 
             c = &World::Attach(o, *type, type->_make);
         }
         if (!MayBeBundled(c->GetType())) {
-            if (_isFromBundle) // the bundle has named a base class of the component
+            if (_isFromBundle) // FindType() let the bundle through, because it named an allowed base class
                 return Error(where, "a bundle can't change this component");
             NoteAppsOwn();
         }
@@ -274,7 +274,9 @@ namespace {
 constexpr float Unsaid = NAN;
 bool Said(float value) { return !std::isnan(value); }
 
-/// One direction of a rectangle: anchors as parts of the parent, distances from them inwards.
+/// Where a rectangle begins and ends in one direction, x or y. `_from` and `_to` are its anchors: 0 and 1 are the two
+/// edges of the parent. `_near` and `_far` are the distances from the anchors to the rectangle's edges, counted
+/// inwards.
 struct Axis {
     float _from, _to, _near, _far;
 
@@ -290,7 +292,8 @@ struct Wishes {
     float _near = Unsaid, _far = Unsaid, _size = Unsaid, _at = Unsaid, _from = Unsaid, _to = Unsaid;
 };
 
-/// What isn't mentioned stays as it is. False if the wishes contradict each other or leave something open.
+/// Changes the axis to what a data file asks for. What the file doesn't mention stays as it is. Returns false if the
+/// wishes contradict each other, or if one is missing.
 bool Apply(const Wishes& w, float pivot, Axis& axis)
 {
     const bool near = Said(w._near), far = Said(w._far), at = Said(w._at), size = Said(w._size),
@@ -311,7 +314,7 @@ bool Apply(const Wishes& w, float pivot, Axis& axis)
     }
     const float length = size ? w._size : axis.Size();
     const float anchor = anchors ? w._from : near ? 0 : far ? 1 : wasFixed ? axis._from : 0.5f;
-    float start = -anchor * length; // inside the parent, at the anchor
+    float start = -anchor * length; // at anchor 0 or 1, it lies along that edge, inside the parent
     if (near)
         start = w._near;
     else if (far)
@@ -324,10 +327,10 @@ bool Apply(const Wishes& w, float pivot, Axis& axis)
     return true;
 }
 
-/// The numbers that a key sets; the rest is null.
+/// Pointers to the numbers that a key sets, up to four. Unused pointers are null.
 using Numbers = std::array<float*, 4>;
 
-/// What "rect" can set, by its keys.
+/// Everything that the key "rect" can set: place, size and anchors in both directions, and the pivot.
 struct RectWishes {
     Wishes _x, _y;
     Point& _pivot;
@@ -352,7 +355,7 @@ struct RectWishes {
     }
 };
 
-/// One number, or a list of as many as there are to set.
+/// Reads a list with exactly as many numbers as `to` has pointers. A single number can also be written without a list.
 bool ReadInto(const Numbers& to, const Json& value)
 {
     const auto count = size_t(std::ranges::find(to, nullptr) - to.begin());
@@ -398,7 +401,8 @@ void DataReader::ReadRect(const Json& json, Object& o)
     RectPlace& rect = o._rect;
     Axis x(rect._anchorMin._x, rect._anchorMax._x, rect._pivot._x, rect._at._x, rect._size._x);
     Axis y(rect._anchorMin._y, rect._anchorMax._y, rect._pivot._y, rect._at._y, rect._size._y);
-    RectWishes wishes{{}, {}, rect._pivot}; // sets a new pivot; x and y needed the old one
+    // ReadWishes() may write a new pivot into `rect`. x and y need the old one, so they are made first.
+    RectWishes wishes{{}, {}, rect._pivot};
     if (const std::string fault = ReadWishes(json, wishes); !fault.empty())
         return Error({&o, {}, {}, {}}, fault);
     if (!Apply(wishes._x, rect._pivot._x, x) || !Apply(wishes._y, rect._pivot._y, y))

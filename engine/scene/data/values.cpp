@@ -50,7 +50,8 @@ void DataReader::ReadMembers(Members members, void* target, const Json& json, Wh
         void* to = static_cast<char*>(target) + found->_offset;
         if (ofComponent) {
             _member = to;
-            // "wide" and "change" write members again: references that still wait for the old value are dropped.
+            // "wide" and "change" can set a member a second time. References in its first value are then no longer
+            // looked up.
             if (found->_kind->_sort != Sort::Event && _waiting.erase(to))
                 std::erase_if(_later, [to](const Later& later) { return later._member == to; });
         }
@@ -213,7 +214,8 @@ void DataReader::ReadRef(const Kind& kind, void* to, const Json& json, const Whe
         Error(where, "a path or { \"use\": \"Kit/Card\" } was expected");
     else {
         const void* member = _member;
-        Object* found = other.size() == 1 ? Used(text) : ReadObject(json, nullptr); // or a variation of it
+        // With other keys beside "use", the reference gets a changed copy of the packed object.
+        Object* found = other.size() == 1 ? Used(text) : ReadObject(json, nullptr);
         _member = member;
         if (found)
             SetRef(kind, to, *found, 0, where);
@@ -230,7 +232,8 @@ static bool HasTwin(const Object& o)
     return same > 1;
 }
 
-/// Looks a path up like a name in code, from the object itself outwards. The outermost object's own name comes last.
+/// Finds an object by its path. Looks below `from` first, then below each of its parents. Finally, the path may also
+/// begin with the name of the outermost object.
 Object* DataReader::FindFrom(Object* from, std::string_view path, const Where& where)
 {
     if (path.empty() || path == ".")
@@ -257,7 +260,8 @@ Object* DataReader::FindFrom(Object* from, std::string_view path, const Where& w
     return found;
 }
 
-/// "Row/Icon#2": the second component there that fits
+/// Cuts the number off a path such as "Row/Icon#2", which means the second fitting component of Icon. Returns the
+/// number, counted from 0.
 static int TakeIndex(std::string_view& path)
 {
     const size_t at = path.rfind('#');
@@ -381,7 +385,8 @@ void DataReader::ResolveCall(const Later& later)
     Living* target = object;
     if (type && object) {
         target = object->GetOf(*type, index);
-        for (Object* o = object; !target && call._path.empty() && o; o = o->Parent()) // outwards, like names
+        // If the call has no path, the component may also be in a parent object.
+        for (Object* o = object; !target && call._path.empty() && o; o = o->Parent())
             target = o->GetOf(*type, index);
     }
     if (!target)
@@ -408,7 +413,8 @@ void DataReader::ResolveCall(const Later& later)
         event->Bind(target, operation, {wanted, value});
 }
 
-/// Written as in a member, but without quotes and brackets.
+/// Reads the value in the brackets of a call, such as 0.5 in "Image.SetAmount(0.5)". The value is written like that of
+/// a member, but without quotes or square brackets.
 bool DataReader::ReadConstant(const Kind& kind, void* to, std::string_view text, const Where& where)
 {
     if (kind._size > 16 || (kind._sort == Sort::Record && !IsAllNumbers(kind._members())))

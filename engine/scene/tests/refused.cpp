@@ -1,4 +1,5 @@
-// Mistakes that the compiler must refuse with a sentence that helps. Each case names a part of that sentence.
+// Mistakes that the compiler must refuse with a sentence that helps. The comment behind each CASE is
+// the part of the error message that refused.sh looks for.
 #include "engine/core.h"
 #include <map>
 

@@ -13,7 +13,8 @@ double SteppedClock::FrameTime() { return 1.0 / std::clamp(Time::FrameRate, 1, F
 void SteppedClock::Step()
 {
     using Clock = std::chrono::steady_clock;
-    // What hasn't come in all that time may never come. From then on, a step waits no longer than a real frame takes.
+    // True if requests or workers were still busy when the last step stopped waiting for them. They may never end.
+    // Until they do, each step waits no longer than a real frame takes.
     static bool waitedInVain = false;
     const auto until = Clock::now() + std::chrono::duration<double>(FrameTime());
     int looks = 0;

@@ -7,7 +7,8 @@ namespace engine {
 
 namespace {
 
-// Only jobs that ended before the frame began, so that on a stepped clock no frame depends on how quick a worker is.
+// The jobs that had ended when this frame began. Jobs that end during the frame wait for the next one. This way, the
+// speed of a worker can't change what happens in a frame of a test (stepped_clock.h).
 std::vector<Crew::Work> done;
 const FramePart collect{Phase::Input, 0, [] { done = Crew::TakeDone(); }};
 

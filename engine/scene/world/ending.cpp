@@ -3,11 +3,11 @@
 
 namespace engine {
 
-// Destroying objects and removing components. Memory waits for the end of the frame.
+// Destroying objects and removing components. Their memory is freed later, in FreeGone().
 
 namespace {
 std::vector<Object*> going;      // destroyed in this frame
-std::vector<Component*> removed; // the same for single components
+std::vector<Component*> removed; // removed components whose memory must still be freed
 std::vector<std::pair<double, Ref<Object>>> destroyedLater;
 }
 
@@ -52,7 +52,7 @@ void Object::Destroy()
         std::erase(_parent->_children, this);
         _parent = nullptr;
     }
-    World::MarkGone(*this); // no foreign code runs in here
+    World::MarkGone(*this); // calls no hooks, so nothing else can change the tree meanwhile
     ++World::ShownVersion;
     going.push_back(this);
     World::EndJobs(*this);
@@ -65,7 +65,7 @@ void World::DestroyRoots(bool all)
         if (all || !o->_survives)
             roots.push_back(o);
     for (Object* o : roots)
-        o->Destroy(); // one may have destroyed others
+        o->Destroy(); // does nothing if a hook of an earlier root has destroyed this one
 }
 void World::DestroyScene(bool all)
 {
@@ -76,9 +76,9 @@ void World::DestroyScene(bool all)
 void Object::DestroyNow()
 {
     if (_destroying || _gone || _template)
-        return; // called from its own OnDisable
+        return; // an OnDisable can call this while the object is already being destroyed
     Destroy();
-    World::CallDestroyed(*this); // memory still waits for the end of the frame
+    World::CallDestroyed(*this); // calls OnDestroy now; the memory is still freed in FreeGone()
 }
 
 void Object::DestroyAfter(float seconds) { destroyedLater.push_back({Time::Now() + seconds, this}); }
@@ -106,7 +106,7 @@ void Component::Remove()
     if (_enabled)
         World::Disable(*this);
     if (_gone)
-        return; // by its own OnDisable
+        return; // its OnDisable has already removed or destroyed it
     World::MarkGone(*this);
     ++World::ShownVersion;
     removed.push_back(this);
@@ -116,12 +116,13 @@ static void FreeRemoved()
 {
     std::erase_if(removed, [](Component* c) { return World::FreeOne(*c); });
 }
-/// False if a routine still uses its memory.
+/// Frees a removed component. Returns false if this must be tried again later, because a routine of the component
+/// hasn't ended.
 bool World::FreeOne(Component& c)
 {
     Object& o = *c._owner;
     if (o._gone || c._inside)
-        return o._gone; // freed with its object
+        return o._gone; // if the object is gone, FreeTree() frees the component with it
     Component* before = nullptr;
     for (Component* each = o._first; each != &c; each = each->_next)
         before = each;

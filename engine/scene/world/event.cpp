@@ -5,11 +5,12 @@
 
 namespace engine {
 
-/// A call from a data file.
+/// A call that a data file has bound to an event, such as "Panel:SetShown(true)".
 struct Bound {
     Ref<Living> _target;
     const Member* _operation;
-    const Kind* _kind; // of the constant; null: passes the event's own value
+    /// The type of the value in brackets. Null if the call has no brackets: then the event's own value is passed.
+    const Kind* _kind;
     alignas(8) char _plain[16];
     std::string _text;
 };
@@ -69,7 +70,7 @@ static void RemoveOne(EventBody& body, Heard& h)
     ClosureBase* closure = h._closure;
     h._closure = nullptr;
     body._holes = true;
-    Drop(closure); // may run foreign code
+    Drop(closure); // comes last: destructors of the lambda's captures may use this event
 }
 void EventBase::Remove(uint32_t subscription)
 {
@@ -163,11 +164,12 @@ static double Number(Argument from)
         return kind._size == 4 ? Read<float>(from._data) : Read<double>(from._data);
     int64_t n = 0; // little endian
     std::memcpy(&n, from._data, kind._size);
-    if (!kind._name.empty() && kind._size < 8) // signed
+    if (!kind._name.empty() && kind._size < 8) // only signed types have a name here
         n = n << (64 - 8 * kind._size) >> (64 - 8 * kind._size);
     return double(n);
 }
-/// Fractions are cut off, and too large a number becomes the largest.
+/// Writes a number as a value of the given kind. If that is a whole number, the fraction is cut off, and a number out
+/// of range becomes the largest or smallest possible value.
 static void Write(double n, const Kind& kind, void* to)
 {
     if (kind._sort == Sort::Float && kind._size == 4)
@@ -215,8 +217,9 @@ void CallOperation(Living& target, const Member& operation, Argument value)
 }
 
 namespace {
-/// Data files can make calls go round in a circle, such as a button whose click clicks it. Such a circle is cut, and
-/// nothing more is called on the way back, as every round may have made several calls.
+/// Stops calls that go round in a circle, such as a button whose click event clicks the same button. Once the calls are
+/// nested too deeply, no further bound call is made until the outermost one has returned. Otherwise each level could go
+/// on with its next call, and start the circle again.
 class Nested {
 public:
     Nested() { ++_depth; }
@@ -292,7 +295,7 @@ EventBase::Raising::~Raising()
     NowActs(_raiser);
     Drop(_held);
     --_body->_raising;
-    for (size_t i = 0; i < _body->_heard.size(); ++i) // those whose owner has gone
+    for (size_t i = 0; i < _body->_heard.size(); ++i) // removes listeners whose owner is gone
         if (_body->_heard[i]._closure && !_body->_heard[i].Lives())
             RemoveOne(*_body, _body->_heard[i]);
     Sweep(*_body);

@@ -7,7 +7,7 @@ namespace engine {
 // Finding objects and components.
 
 static std::unordered_map<uint32_t, std::vector<Object*>> tagged; // by the tag's number
-static uint32_t numberedVersion = 0;                              // of the tree
+static uint32_t numberedVersion = 0;                              // World::OrderVersion when NumberTree() last ran
 
 uint32_t Object::TreeVersion() { return World::OrderVersion + World::ShownVersion; }
 uint32_t Object::TreeOrder() const

@@ -11,7 +11,7 @@ namespace engine {
 
 namespace {
 struct FrameEntry {
-    Component* _component; // null if it has left
+    Component* _component; // null once the component is disabled
     uint32_t _hooks;
     int _order;
     uint32_t _serial;
@@ -21,12 +21,14 @@ bool Before(const FrameEntry& a, const FrameEntry& b)
     return a._order != b._order ? a._order < b._order : a._serial < b._serial;
 }
 
-std::vector<FrameEntry> frameHooks, freshHooks; // newcomers are merged before a pass
+std::vector<FrameEntry> frameHooks, freshHooks; // RunHooks() first moves new entries from freshHooks to frameHooks
 uint32_t frameHoles = 0;
 constexpr uint32_t Fresh = 0x80000000u, Nowhere = ~0u;
 
 std::vector<Component*> starts;
-std::vector<Component*> stack; // of trees that are being shown or hidden; such calls may be nested
+/// Components that are being shown or hidden. Their hooks may show or hide other objects: the components of these are
+/// then put on top.
+std::vector<Component*> stack;
 
 }
 
@@ -123,7 +125,7 @@ void World::RunStarts()
     for (int round = 0; !starts.empty(); ++round) {
         made += round ? starts.size() : 0;
         if (round == 100 || made > Most) {
-            starts.clear(); // these never start, so that it ends
+            starts.clear(); // OnStart is never called for these, or this loop might never end
             return LogError("components keep making components in OnStart");
         }
         std::vector<Component*> batch;
@@ -236,7 +238,8 @@ void World::WasShown(Object* const* first, size_t count)
 
 void World::MarkHidden(Object& o)
 {
-    // Hidden objects are included: an outer call may just be hiding them, and their OnDisable may still have to come.
+    // Don't skip objects that are already marked as hidden. Another WasHidden() may have marked them, and may not have
+    // called their OnDisable yet.
     o._shown = false;
     for (Component* c = o._first; c; c = c->_next)
         if (c->_enabled || c->_firstJob)

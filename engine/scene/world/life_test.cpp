@@ -28,7 +28,7 @@ private:
 };
 COMPONENT(Probe);
 
-class EarlyProbe : public Probe { // its hooks are private ones of its base
+class EarlyProbe : public Probe { // inherits its hooks, which are private in Probe
 public:
     static constexpr int Order = -10;
     DESCRIBE(EarlyProbe, Probe)
@@ -137,7 +137,7 @@ struct GridInput : Input {
 };
 
 template <class U>
-class Activity : public Playable, public Component { // abstract; the interface comes first in memory
+class Activity : public Playable, public Component { // abstract; casts to Component change the address
 public:
     virtual void Load() = 0;
     void Quit() override { Note("quit"); }
@@ -229,7 +229,7 @@ TEST_F(Life, Bases)
     Expect("a private hook of a base without description", "tick tick");
 }
 
-// ---- what a data file leaves out ----
+// ---- mistakes in data files ----
 
 class Forgetful : public Component {
     void OnStart() override { Find("Lamp")->Show(); }
@@ -247,7 +247,8 @@ COMPONENT(Forgetful);
 class Breeder : public Component {
 public:
     Ref<Object> _young;
-    int _when = 0; // 0, 1: in OnCreate, beside or inside itself; 2, 3: in OnStart
+    // 0 and 1 copy in OnCreate, 2 and 3 in OnStart. 0 and 2 put the copies beside the object, 1 and 3 into it.
+    int _when = 0;
 
 private:
     void Breed(int when)

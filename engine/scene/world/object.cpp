@@ -10,7 +10,7 @@ namespace {
 struct CopyMark {
     uint32_t _copy, _run;
 };
-std::vector<CopyMark> copyMarks; // by place of the original
+std::vector<CopyMark> copyMarks; // the index is the original's LifeId::_place
 uint32_t copyRun = 0;
 std::vector<LifeId*> copiedRefs;
 }
@@ -78,7 +78,8 @@ Object& Make(Name name, Object* parent) { return World::MakeObject(name, parent 
 void Object::SetParent(Object* parent, Keep keep)
 {
     parent = parent ? parent : &World::Root();
-    // While a tree is being destroyed, what was dragged in it may still go back to its place.
+    // An object in a tree that is being destroyed may still move within that tree. For example, a dragged object
+    // can go back to its old parent.
     const auto liesIn = [this](const Object* tree) {
         const Object* above = _parent;
         while (above && above != tree)
@@ -221,7 +222,7 @@ private:
     static inline int _depth = 0, _made = 0;
 };
 
-/// Makes references to something inside the original point to its copy.
+/// Corrects the references in a new copy: those that point into the original then point to the same part of the copy.
 void World::PointIntoCopy()
 {
     for (LifeId* ref : copiedRefs)

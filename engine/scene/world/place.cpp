@@ -12,9 +12,9 @@ namespace {
 uint32_t lastPlaceVersion = 0, placesVersion = 0;
 Point window{2048, 1536}, pixels = window;
 constexpr float NarrowestPhone = 1.61f, NarrowestTablet = 4 / 3.f;
-// A window higher than LowestLaptop is taken for a laptop's. The desktop's own bars take some of the height, so a 16:10
-// screen may look as wide as a phone.
-constexpr float NarrowestLaptop = 1.75f, LowestLaptop = 150; // millimetres
+// A window that is higher than LowestLaptop counts as a laptop's. The desktop's own bars take some of the laptop's
+// height. With the limit for phones, a 16:10 laptop would therefore count as a phone.
+constexpr float NarrowestLaptop = 1.75f, LowestLaptop = 150; // width / height; millimetres
 float millimetres = 0;                                       // the window's height
 }
 
@@ -163,7 +163,8 @@ void Object::SetScale(Point3 scale)
 
 // ---- in the world ----
 
-/// Undoes one object's place. A scale of 0 can't be undone: what it has flattened stays 0.
+/// Converts a point from the parent's coordinates to those of the object at `place`. If `isPlace` is false, `p` is a
+/// direction. On an axis with a scale of 0, the result is 0.
 static Point3 Undo(const Place& place, Point3 p, bool isPlace)
 {
     p = Back(place._turn) * (isPlace ? p - place._position : p);
@@ -181,7 +182,7 @@ void Object::SetWorldPosition(Point3 position) { SetPosition(_parent ? _parent->
 Turn Object::WorldRotation() const { return _parent ? _parent->WorldRotation() * _place._turn : _place._turn; }
 void Object::SetWorldRotation(Turn turn) { SetRotation(_parent ? Back(_parent->WorldRotation()) * turn : turn); }
 
-/// How far each axis reaches in its own direction, once the rotation is undone.
+/// Returns the scale of a matrix on each axis. Pass the matrix's rotation as `turn`.
 static Point3 ScaleAlong(const Matrix& matrix, Turn turn)
 {
     const Turn back = Back(turn);

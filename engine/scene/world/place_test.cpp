@@ -111,7 +111,8 @@ TEST_F(Places, AFingerIsLargerOnAPhoneAndNowhereSmaller)
     Screen::SetPixels(2048, 1536);
 }
 
-/// Three cards side by side are for a phone. What a desktop leaves of a laptop's 1280x800 is no phone.
+/// On a laptop with 1280x800 pixels, the desktop's own bars leave the app a window with the shape of a phone. The app
+/// must not choose its layout for phones there.
 TEST_F(Places, ALaptopIsNoPhone)
 {
     struct Glass {

@@ -16,7 +16,7 @@ std::vector<Ref<Job>> physicsWaits, endWaits;
 Steps* unstarted = nullptr;
 
 constexpr double Never = std::numeric_limits<double>::infinity();
-constexpr int MostTurns = 10000; // inner routines begun and ended in one go
+constexpr int MostTurns = 10000; // how often inner routines may begin or end before the outer one must wait
 }
 
 Job& Jobs::Add(Component& owner, Job::Sort sort, double when)
@@ -68,7 +68,8 @@ void Jobs::End(Job& job)
         Release(job);
 }
 
-/// The innermost routine is over. If it has failed, those that await it end, too, up to the one that tries it.
+/// Removes the innermost routine, which has ended. If it has failed, the routines that await it end too. The first one
+/// that awaits with Tried() (tried.h) goes on.
 static void Leave(Job& job, Steps* step)
 {
     for (const bool hasFailed = step->_failed; step;) {
@@ -113,7 +114,7 @@ void Jobs::Resume(Job& job)
         }
         if (!job._again || !job._leaf || job._ended)
             break;
-        if (hasFailed || turn == MostTurns) { // goes on in the next frame, as a loop around it would hang
+        if (hasFailed || turn == MostTurns) { // wait for the next frame, or an endless loop would hang the app
             if (!hasFailed && !job._warned)
                 LogError("a routine loops without waiting");
             job._warned = job._warned || !hasFailed;
@@ -301,7 +302,7 @@ void Component::Stop(Name operation)
     for (Job* job = _firstJob; job;) {
         Job* next = job->_next;
         if (job->_operation == operation && !job->_ended)
-            Jobs::End(*job); // a delay: the only foreign code that runs is its action's destructor
+            Jobs::End(*job); // `next` stays valid: ending a delay only destroys its action
         job = next;
     }
 }

@@ -214,7 +214,7 @@ TEST_F(Routines, LoopsCannotHang)
     const struct {
         const char* _what;
         Routine (Worker::*_step)();
-        int _most; // runs in ten frames
+        int _most; // how often the step may run in ten frames
     } cases[] = {{"a loop around an inner routine that fails at once", &Worker::Fails, 11},
                  {"... whose condition fails", &Worker::WaitsForNone, 11},
                  {"... that ends at once", &Worker::Nothing, 60000}};

@@ -3,7 +3,8 @@
 #include <map>
 #include <random>
 
-// Random calls out of hooks, guards, listeners and routines. Every component checks the rules about itself.
+// Hooks, destructors, listeners and routines make random calls to the engine. Each component checks that its own hooks
+// are called in the right order.
 // STORM_SEEDS=500 build/engine_scene_world_test --gtest_filter=Storm* takes longer and finds more.
 
 static std::mt19937 randomNumbers;
@@ -160,7 +161,7 @@ static void ActOn(Object& o, Storm* storm)
     case 8: return Roll(4) ? storm && Roll(2) ? storm->Remove() : void() : o.DestroyNow();
     case 9:
     case 10: {
-        Object* parent = Any(); // not in itself
+        Object* parent = Any(); // may lie in `o`, and `o` can't be copied into itself
         all.push_back(&Copy(Lives::Count() < 2500 && !LiesIn(parent, o) ? o : *packed, parent));
         return;
     }

@@ -69,7 +69,7 @@ void World::SetUp(Type& type)
     if (typesByName.contains(name))
         typeErrors.push_back("two components are called " + name);
     typesByName[name] = &type;
-    constexpr std::string_view hidden = "(anonymous namespace)::"; // of one source file; data files leave it out
+    constexpr std::string_view hidden = "(anonymous namespace)::"; // data files write the name without this
     if (const size_t at = name.find(hidden); at != name.npos)
         name.erase(at, hidden.size());
     for (size_t at; (at = name.find("::")) != std::string::npos;)
@@ -127,7 +127,8 @@ std::vector<Member> Joined(Members base, ptrdiff_t baseAt, Members own)
 
 // ---- references to none ----
 
-/// ": _speaker is none". Names all empty members of this type in the component whose code runs: it was one of them.
+/// Returns the end of an error message, such as ": _speaker is none". It names all empty references of this type in the
+/// component whose code is running, because that code has probably used one of them.
 static std::string MembersWithout(std::string_view type)
 {
     std::string names;

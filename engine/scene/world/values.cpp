@@ -124,7 +124,8 @@ float CurveAt(std::span<const Curve::Knot> knots, float time)
         ++next;
     if (next == 0 || next == knots.size())
         return knots[next ? next - 1 : 0]._value;
-    // The slope follows the neighbours. Between equal values the curve is flat, so that what is hidden stays hidden.
+    // The slope at a knot depends on the knots beside it. Between two knots with the same value the curve is flat: an
+    // opacity of 0, for example, stays exactly 0.
     const auto slope = [knots](size_t i) {
         const Knot& before = knots[i ? i - 1 : 0];
         const Knot& after = knots[std::min(i + 1, knots.size() - 1)];

@@ -53,8 +53,8 @@ void SoundCard::Pause(bool paused)
         SDL_PauseAudioDevice(card, paused);
 }
 
-/// The system's sound server may restart, or start later than the app. Looking for it holds up a frame, so while there
-/// is none the app looks more and more seldom, down to once a minute.
+/// Opens the sound card again if the system's sound server has restarted, or has started later than the app. Each
+/// attempt delays a frame. After failures the app therefore tries less and less often, down to once a minute.
 static void ComeBack()
 {
     constexpr uint64_t Soon = 5000, Seldom = 60000; // milliseconds

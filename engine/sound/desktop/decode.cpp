@@ -118,7 +118,7 @@ private:
 std::shared_ptr<const Samples> Decode(std::string_view file, std::string& error)
 {
     auto samples = std::make_shared<Samples>();
-    if (file.starts_with("OggS")) // the app's own sounds, so that signing in needs no FFmpeg
+    if (file.starts_with("OggS")) // like the app's own sounds: FFmpeg needn't be loaded for these
         ReadOgg(file, *samples);
     if (samples->_channels > 2)
         *samples = {};

@@ -9,7 +9,7 @@ static uint8_t* Start(std::string_view file) { return reinterpret_cast<uint8_t*>
 
 // ---- WAV, with 16 bits a sample ----
 
-/// The lowest byte first; 0 beyond the end.
+/// Reads a number of `size` bytes, whose lowest byte comes first. Returns 0 if `bytes` ends too early.
 static uint32_t NumberAt(std::string_view bytes, size_t at, size_t size)
 {
     uint32_t number = 0;
@@ -46,7 +46,8 @@ static std::string_view WithoutTitle(std::string_view file)
     return file.substr(std::min(file.size(), size + 10));
 }
 
-/// Removes the silence before and after the sound, whose length the encoder has noted.
+/// Removes the silence that the MP3 encoder has added before and after the sound. `before` and `after` count its
+/// samples. Both are -1 if the file doesn't give them.
 static void CutPadding(Samples& samples, int before, int after)
 {
     constexpr int OfDecoder = 529;
@@ -67,8 +68,8 @@ static void ReadMp3(std::string_view file, Samples& to)
     mp3data_struct about{};
     short left[LongestFrame], right[LongestFrame];
     int before = -1, after = -1;
-    // Each call returns one frame, or nothing for the frame that tells the length. So it takes two empty answers in a
-    // row to know that all is read.
+    // Each call decodes one frame. It returns no samples if it needs more of the file, or if the frame only describes
+    // the file. So after the last piece, only two calls without samples show that everything has been read.
     for (int inVain = 0; !IsFull(to) && (!file.empty() || inVain < 2);) {
         const std::string_view piece = file.substr(0, inVain ? Piece : 0);
         file.remove_prefix(piece.size());
@@ -80,7 +81,7 @@ static void ReadMp3(std::string_view file, Samples& to)
         for (int i = 0; i < count; ++i) {
             to._values.push_back(left[i]);
             if (to._channels == 2)
-                to._values.push_back(about.stereo == 2 ? right[i] : left[i]); // it may have one channel from here on
+                to._values.push_back(about.stereo == 2 ? right[i] : left[i]); // later frames may be mono
         }
     }
     hip_decode_exit(decoder);

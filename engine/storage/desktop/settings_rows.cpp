@@ -42,7 +42,8 @@ private:
 
 SqliteRows::SqliteRows()
 {
-    // Settings that are still unsaved at the very end are encrypted then, so OpenSSL must not clean up before.
+    // The last changes are encrypted and saved while the program exits. OpenSSL must still work then, so it is told not
+    // to clean up at the exit.
     OPENSSL_init_crypto(OPENSSL_INIT_NO_ATEXIT, nullptr);
     Open(Sharing::WithOthers);
 }
@@ -56,8 +57,8 @@ bool SqliteRows::Went(int result)
     return false;
 }
 
-/// Programs that share SQLite's log need a small file for that, for which a full disk may have no room. A program that
-/// opens the settings alone needs none, and keeps the others out.
+/// If several programs can use the settings at once, SQLite needs a small extra file. A full disk may have no room for
+/// it. With Sharing::Alone, SQLite doesn't need that file, but other programs can't use the settings meanwhile.
 void SqliteRows::Open(Sharing sharing)
 {
     sqlite3_close(_file);
@@ -139,7 +140,7 @@ bool SqliteRows::Put(const std::vector<Change>& changes, Others others)
 
 SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Others others)
 {
-    sqlite3_busy_timeout(_file, 100); // the frame waits for it; what fails is tried again
+    sqlite3_busy_timeout(_file, 100); // milliseconds: the app stands still meanwhile, and can try again later
     if (Put(changes, others))
         return Outcome::Done;
     // On a full disk, copy the log into the file: then the log can use its old room again.
@@ -150,8 +151,8 @@ SettingsRows::Outcome SqliteRows::Write(const std::vector<Change>& changes, Othe
     return outcome;
 }
 
-/// Empties the log, which still holds former values, and deletes damaged files that were set aside, which may hold
-/// some.
+/// Empties SQLite's log, which still holds deleted and replaced values. Also deletes the damaged settings files in
+/// broken/, because they may hold such values, too.
 bool SqliteRows::Wipe()
 {
     int isBusy = 1; // another program reads
@@ -165,7 +166,7 @@ bool SqliteRows::Wipe()
     if (!Went(sqlite3_exec(_file, "PRAGMA wal_checkpoint(TRUNCATE)", note, &isBusy, nullptr)) || isBusy)
         return false;
     if (const int file = room ? open(log.c_str(), O_WRONLY | O_CLOEXEC) : -1; file >= 0) {
-        posix_fallocate(file, 0, room); // it keeps its room, with nothing in it
+        posix_fallocate(file, 0, room); // keeps room for the log, as the disk may be full later
         close(file);
     }
     return true;
@@ -198,7 +199,8 @@ SettingsRows::Outcome SqliteRows::Failed()
 /// Moves a damaged file out of the way: playing without old settings beats not starting.
 bool SqliteRows::SetAside()
 {
-    int isAside = 0; // another program may have done it, and its new file stays
+    // Another program may have moved the damaged file already, and made a new one. The new file must stay.
+    int isAside = 0;
     sqlite3_file_control(_file, nullptr, SQLITE_FCNTL_HAS_MOVED, &isAside);
     sqlite3_close(_file);
     _file = nullptr;

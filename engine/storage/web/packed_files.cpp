@@ -32,7 +32,9 @@ void PackedFiles::Fetch(const Component& owner, const std::vector<std::string>& 
     std::string text;
     for (const std::string& name : names) {
         const std::string path = AssetPath(name + ".json");
-        std::string ofBundle; // the text of a bundle's file: it is on the device, but names files of the app
+        // A bundle's file needn't be downloaded. But its text can name files of the app that must be, so the script
+        // gets this text instead of the file's name.
+        std::string ofBundle;
         text += (!path.starts_with(AssetFolder) && Files::Read(path, ofBundle) ? ofBundle : name) + " ";
     }
     const Js errand = Script("packedFiles").call<Js>("begin", text);

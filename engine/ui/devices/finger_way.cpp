@@ -1,4 +1,5 @@
-// Notes whether something depends on a finger. While it does, no other touch takes the finger's place.
+// This file tells whether something depends on a finger, such as a drag.
+// Other touches are then kept from replacing the finger.
 #include "engine/ui/finger_way.h"
 #include "engine/scene/screen.h"
 #include "engine/ui/fingers.h"
@@ -11,14 +12,16 @@ bool Finger::GivesWay() const
 {
     constexpr float Pause = 0.3f;
     const bool moves = HasMoved() && (_kept == Kept::OnceItMoves || (_kept == Kept::WhileItMoves && _still < Pause));
-    const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims()); // else a thumb took a new grip
+    // A finger that moved less than a centimetre and then lay still is only a thumb that holds the tablet.
+    const bool steers = _kept == Kept::OnField && (_still < LongestPress || Aims());
     return _cancelled || !(_kept == Kept::Always || moves || steers);
 }
 bool Finger::Aims() const { return _kept == Kept::OnField && _still >= LongestPress && _reach > HandSlips(); }
 bool Finger::IsNeeded() const { return !GivesWay() && !Aims() && (_kept >= Kept::OnField || _reach > HandSlips()); }
 bool Finger::SlidesInVain() const { return _kept == Kept::Never && !Fingers::WouldTap(*this); }
 
-/// The finger that a listener is just being told about, else the one of the pointer.
+/// Returns the finger that a listener is being told about now. If there is none, returns the finger that
+/// Input::Pointer() follows.
 static Finger* Meant() { return Fingers::Current ? Fingers::Current : Fingers::OfPointer(); }
 
 static void Keep(Kept kept)

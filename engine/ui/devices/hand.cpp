@@ -82,7 +82,8 @@ bool Hand::IsPressing(int finger)
 
 int Hand::PlacesInAFrame() { return std::max(int(std::lround(PlacesInASecond * SteppedClock::FrameTime())), 1); }
 
-/// Calls `move` for each position that a touch screen reports, with the part of the time that has passed by then.
+/// Runs frames for the given time. Calls `move` whenever a touch screen would report a position, and passes the
+/// fraction of the time that is over: 1 at the end.
 static void During(float seconds, Function<void(float)> move)
 {
     double passed = 0;
@@ -112,7 +113,7 @@ void Hand::Press(Point at, int finger)
 {
     Input::InjectDown(Look(at), finger);
     SteppedClock::Step();
-    if (!IsPressing(finger)) // another finger gives way first
+    if (!IsPressing(finger)) // replacing another finger takes one more frame
         SteppedClock::Step();
 }
 

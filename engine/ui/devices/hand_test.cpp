@@ -43,7 +43,7 @@ TEST_F(HandTest, ASlowTabletDrawsFewerFramesButItsGlassTellsEveryPlace)
 {
     const Traced& traced = _canvas.Add<Traced>();
     SteppedClock::FramesAtMost = 12;
-    Time::FrameRate = 60; // as some games ask
+    Time::FrameRate = 60; // some games ask for this rate
     const double before = Time::UnscaledNow();
     Hand::Press({100, 100});
     Hand::MoveAlong({{400, 100}, {400, 400}}, 600);

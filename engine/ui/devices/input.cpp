@@ -38,7 +38,7 @@ struct KeyState {
     bool _isDown = false, _wentDown = false, _wentUp = false;
     bool _isUsed = false; // the UI has used the key, so nobody else hears of it until it is let go
 };
-std::vector<KeyState> keys; // that are or were down
+std::vector<KeyState> keys; // that are down, or went up in this frame
 TapRow backs;
 std::string typed;
 Point wheel, wheelPlace;
@@ -159,7 +159,7 @@ void FindPointer()
     pointerTouch = touch._id;
     pointer._known = true;
     pointer._wentDown = touch._phase == TouchPhase::Began;
-    pointer._wentUp = finger->HasEnded() && !finger->_gaveWay; // else the pointer goes on with the next finger
+    pointer._wentUp = finger->HasEnded() && !finger->_gaveWay; // if it gave way, another finger replaces it
     pointer._isDown = !finger->HasEnded();
     pointer._position = touch._position;
     pointer._movement = touch._movement;

@@ -5,9 +5,10 @@
 #include <algorithm>
 #include <utility>
 
-// Children write with their whole hand, and hold the tablet with the other. Where only one finger counts, nobody hears
-// of the other touches: each of them waits, or is a hand. Rows decides what becomes of a touch that comes down beside
-// the finger; Acts and Taps decide when one that waits takes the finger's place.
+// Children rest their whole hand on the screen while they write, and hold the tablet with the other hand. Where only
+// one finger counts, the app hears nothing of the other touches. Some of them wait, because they may still turn out to
+// be the finger. The others are taken for a resting hand. The table `Rows` decides this when a touch comes down. Acts()
+// and Taps() decide when a waiting touch replaces the finger.
 //
 // In each frame BeginFrame comes first, then Take for each step of a touch: down, move or up. Choose comes last, and
 // looks whether one that waits has acted.
@@ -22,14 +23,14 @@ std::vector<Finger> fingers; // the touches that count
 struct Unheard {
     enum State : uint8_t {
         Waits,  // may still turn out to be the finger
-        IsNext, // is the finger, and counts once the other has given way
+        IsNext, // becomes the finger as soon as the present finger has ended
         IsHand, // until it is lifted and comes down anew
         IsLost  // a hand that was lifted just now, or that the screen has lost for a moment
     };
     int _touch;
     State _state;
     std::vector<Point> _way; // from where it came down
-    Offer _found{};          // what it found there
+    Offer _found{};          // what a finger can do there
     float _age = 0;          // in seconds
     bool MayCount() const { return _state <= IsNext; }
     float Way() const { return Distance(_way.front(), _way.back()); }
@@ -38,10 +39,11 @@ std::vector<Unheard> unheard;
 
 Finger* TheFinger() { return fingers.empty() || Input::AllowsSeveralTouches() ? nullptr : &fingers.front(); }
 
-// In seconds. Touches that come down together make one tap, that of the first.
+// In seconds. Two touches that come down within `AtOnce` count as simultaneous. A touch that comes down within
+// `Together` after the finger can't tap in its place.
 constexpr float AtOnce = 0.1f, Together = 0.35f;
 
-/// Where a touch came down, and what there was for a finger.
+/// Where a touch came down, and what a finger can do there.
 struct Place {
     Point _at;
     Offer _found;
@@ -49,8 +51,8 @@ struct Place {
 };
 Place PlaceOf(const Unheard& touch) { return {touch._way.front(), touch._found}; }
 
-/// The finger's place, for comparison with another touch, which has found `others`. A finger that has lain on a thing
-/// for long isn't there to tap it, so it counts as having found no more than the other touch.
+/// Returns the finger's place, to compare it with the place of another touch. `others` is the `_found` of that touch. A
+/// finger that has been down for long probably won't tap. So its own `_found` then counts as no better than `others`.
 Place PlaceOf(const Finger& finger, Offer others)
 {
     const bool onlyLies = finger._found != Offer::Line && finger._age > LongestPress;
@@ -64,7 +66,7 @@ bool IsTip(const Place& tip, const Place& hand)
     return tip._found != hand._found ? tip._found > hand._found : tip._at._y > hand._at._y;
 }
 
-// ---- one comes down beside the finger ----
+// ---- a touch that comes down beside the finger ----
 
 struct Row {
     bool (*_fits)(const Finger& first, const Place& second);
@@ -79,8 +81,8 @@ constexpr Row Rows[] = {
     {[](const Finger& first, const Place&) { return first._isHand; }, Unheard::IsNext},
     // The first has begun to drag or draw, and goes on.
     {[](const Finger& first, const Place&) { return !first.GivesWay() && first._still < AtOnce / 2; }, Unheard::IsHand},
-    // Something depends on the first. (Once that has moved a centimetre, Choose takes the second for a hand.)
-    // Beside one that only aims, the second may hold a button.
+    // Something depends on the first, such as a drag.
+    // This row doesn't fit if the first lies still to aim in a game, and the second may press a button.
     {[](const Finger& first, const Place& second) {
          return !first.GivesWay() && !(first.Aims() && second._found >= Offer::Thing);
      },
@@ -91,7 +93,7 @@ constexpr Row Rows[] = {
     // Both tap together.
     {[](const Finger& first, const Place& second) { return first._age < AtOnce && first._found == second._found; },
      Unheard::Waits},
-    // The first has found less, or as much but lies below.
+    // The first has found less to do than the second, or as much but lies below.
     {[](const Finger& first, const Place& second) { return IsTip(second, PlaceOf(first, second._found)); },
      Unheard::IsNext},
     // The first has found more, or as much but lies above.
@@ -150,7 +152,7 @@ bool ComeDown(const Step& step)
     const auto hasTappedThere = [&](const Finger& other) {
         return other.HasEnded() && (finger || SecondTap::IsNear(other._start, step._at));
     };
-    // Only in the next frame is it known what depends on the other touch, or what its tap has brought up.
+    // If another touch has just come down or tapped, this one waits for the next frame: only then do the effects show.
     if ((finger && finger->_touch._phase == TouchPhase::Began) || std::ranges::any_of(fingers, hasTappedThere))
         return false;
     if (IsLostHand(step))
@@ -177,8 +179,8 @@ bool ComeDown(const Step& step)
 
 // ---- one that waits ----
 
-/// Whether the touch is the tip of a finger whose hand was laid down before it: the two lie about level, and slide
-/// along together.
+/// Returns true if the touch seems to be a fingertip, and `hand` the resting hand that came down before it. The two
+/// then lie at about the same height, and neither has found more to do than the other.
 bool FollowsItsHand(const Unheard& touch, const Finger& hand)
 {
     constexpr float Steepest = 0.35f;
@@ -187,7 +189,8 @@ bool FollowsItsHand(const Unheard& touch, const Finger& hand)
            std::abs(aside._y) < Steepest * std::abs(aside._x);
 }
 
-/// A hand slides along with its finger, so a touch that isn't the tip drags only if the finger rests or slides in vain.
+/// Returns true if a waiting touch has begun to drag. A resting hand also moves while its finger draws. So a touch that
+/// isn't the fingertip only drags if the finger lies still, or moves without any effect.
 bool Drags(const Unheard& touch, const Finger* finger)
 {
     if (!finger)
@@ -202,8 +205,8 @@ bool Drags(const Unheard& touch, const Finger* finger)
     return touch.Way() > least && (isStill || finger->SlidesInVain());
 }
 
-/// Whether a touch that is lifted now has tapped. Not if it came down together with the finger, or lies on paper where
-/// a line has begun elsewhere.
+/// Returns true if a waiting touch that is lifted now counts as a tap. A touch that came down together with the finger
+/// doesn't. A touch on empty paper doesn't either if the finger came down where a line begins.
 bool Taps(const Unheard& touch, const Finger& finger)
 {
     const bool tapsPaper = touch._found == Offer::Nothing && finger._found == Offer::Line;
@@ -212,8 +215,8 @@ bool Taps(const Unheard& touch, const Finger& finger)
            (finger.GivesWay() || (finger.Aims() ? isMeant : IsTip(PlaceOf(touch), PlaceOf(finger, touch._found))));
 }
 
-/// Whether a touch stays on something that had only just appeared: then it isn't the second tap of a child who taps
-/// twice.
+/// A touch on something that has only just appeared has to wait, because it may be the second tap of a child who taps
+/// twice. Returns true if the touch has lasted too long for that.
 bool Stays(const Unheard& touch)
 {
     constexpr float QuickTap = 0.25f;
@@ -250,7 +253,7 @@ bool TakeUnheard(std::vector<Unheard>::iterator touch, const Step& step)
     Finger* finger = TheFinger();
     const bool isNext = touch->_state == Unheard::IsNext || Acts(*touch, finger) || (finger && Taps(*touch, *finger));
     if (step._kind == Step::Up && isNext) {
-        touch->_state = Unheard::IsNext; // it is lifted once it counts
+        touch->_state = Unheard::IsNext; // this step waits until the touch is the finger
         return false;
     }
     if (finger)

@@ -139,7 +139,7 @@ static Object& FitOnto(const Object& canvas, Object& list, const Object* chosen)
     window.SetRect({{0.5f, 0.5f}, {0.5f, 0.5f}, {0, 1}, {}, {own._width, height}});
     window.SetPosition({list.Position()._x + own._x, newTop, 0});
     const Shape* card = list.Get<Shape>();
-    auto& behind = window.Add<Shape>(); // with a shadow, as the window cuts off that of the list
+    auto& behind = window.Add<Shape>(); // has a shadow, because the mask cuts off the list's own shadow
     Object& view = Make("View", &window);
     view.SetRect({});
     auto& mask = view.Add<Mask>();

@@ -30,7 +30,7 @@ public:
 };
 COMPONENT(Numbers);
 
-/// Each row is 10 higher than the one before, which shows only when it is filled.
+/// Each row is 10 units taller than the row before. The list learns a row's size only when it fills the row.
 class Stairs final : public RecycledList {
     void FillRow(Object& row, int index) override { row.SetSize({500, 100 + 10 * float(index)}); }
     DESCRIBE(Stairs, RecycledList)
@@ -98,7 +98,7 @@ TEST_F(Lists, AnEntryComesToTheMiddle)
     Object& entry = Element("Entry", {0, 0, 100, 100}, &_content);
     const struct {
         float _at, _wanted;
-    } rows[] = {{1500, 600}, {2950, 1050}, {100, 200}}; // the ends stay at the edges
+    } rows[] = {{1500, 600}, {2950, 1050}, {100, 200}}; // entries near the ends can't reach the middle
     for (const auto& [at, wanted] : rows) {
         entry.SetAnchored({0, at});
         _scroll.SetUpright(0.3f);

@@ -11,7 +11,7 @@ namespace engine {
 
 COMPONENT(ScrollView);
 
-// ---- where it is ----
+// ---- where the content is ----
 
 static const Object& ViewOf(const ScrollView& scroll)
 {
@@ -19,7 +19,8 @@ static const Object& ViewOf(const ScrollView& scroll)
 }
 Point ScrollView::ViewSize() const { return ViewOf(*this).Size(); }
 
-/// Content that is smaller than the view is treated as filling it, and lies inside it where its pivot says.
+/// If the content is smaller than the view, its pivot says where in the view it belongs: at the top if the pivot's y is
+/// 1, for example. When the content lies there, all distances are 0.
 ScrollView::Ends ScrollView::FindEnds() const
 {
     const Object& view = ViewOf(*this);
@@ -132,7 +133,8 @@ void ScrollView::HearDragBegin(const PointerEvent& event)
         return;
     _isDragged = true;
     KeepFingerWhileItMoves();
-    // Counts from where the press became a drag, so that nothing jumps and no part of a quick flick is lost.
+    // The content follows the finger from the point where the press became a drag. This way, the content doesn't jump,
+    // and no part of a quick flick is lost.
     const Point way = Direction(event._position - event._start) * DragBegins();
     _gripFinger = Pointers::PlaceOn(ViewOf(*this), event._start + way);
     _gripContent = _last = ViewOf(*this).ToLocal(_content->WorldPosition()).Flat();

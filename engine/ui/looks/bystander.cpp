@@ -32,7 +32,8 @@ Point Bystander::HalfSize() const
     return Point{std::abs(size._x) * x + std::abs(size._y) * y, std::abs(size._x) * y + std::abs(size._y) * x} * 0.5f;
 }
 
-/// Whether it now covers the other one. Two that overlap at their original places are meant to, and don't count.
+/// Returns true if this decoration has been moved onto the other one. If the two overlap at their original places
+/// already, that is intended and doesn't count.
 bool Bystander::LandsOn(const Bystander& other) const
 {
     const Point room = HalfSize() + other.HalfSize();

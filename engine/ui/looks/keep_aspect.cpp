@@ -14,7 +14,8 @@ static void FitAll()
         if (each.IsOn())
             each.Fit();
 }
-// Twice, as rows and columns may lie inside such an object as well as around it.
+// FitAll() runs before and after rows and columns are laid out: an object with KeepAspect may contain rows and columns,
+// and may also lie in one.
 static FramePart beforeGroups{Phase::Layout, -50, &FitAll}, afterGroups{Phase::Layout, 50, &FitAll};
 
 float KeepAspect::Ratio() const

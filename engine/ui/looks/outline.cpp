@@ -27,7 +27,8 @@ void Outline::Draw() const
         graphic->SetOutline(_tint, _distance);
 }
 
-/// Another outline on the same object becomes visible again.
+/// Removes this outline. If the object has another Outline component, that component's outline becomes visible: a
+/// graphic shows only one outline at a time.
 void Outline::OnDisable()
 {
     if (auto graphic = Get<Graphic>())

@@ -137,7 +137,7 @@ void FieldView::ScrollTo(Text& text, const Gaps& gaps, size_t caret)
 {
     const Rectangle box = text.Owner().LocalRect();
     const Point at = gaps.PlaceOf(caret), extent = text.Layout()._extent;
-    // No further than the text sticks out, so that it comes back when it gets shorter.
+    // The text element moves no further than the text sticks out. When the text gets shorter, the element moves back.
     const Point over{std::max(0.0f, extent._x - box._width), std::max(0.0f, extent._y - box._height)};
     Point wanted{std::clamp(_scrolled._x, -over._x, over._x), std::clamp(_scrolled._y, -over._y, over._y)};
     wanted._x = Inside(wanted._x, at._x, box._x, box._x + box._width);

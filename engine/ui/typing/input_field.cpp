@@ -53,7 +53,8 @@ bool InputField::MayType(char16_t code) const
     }
 }
 
-/// Codes are printed in Latin capitals. Each key of an Arabic keyboard has a Latin letter, too, and that is meant.
+/// Turns a typed character into a character of a printed code. Codes consist of digits and Latin capitals. If the
+/// keyboard is set to Arabic, this returns the Latin letter of the same key.
 static char16_t AsInCodes(char16_t code)
 {
     // what the keys A to Z type in Arabic
@@ -79,7 +80,8 @@ void InputField::Take(std::string_view typed)
     if (_typing != Typing::Anything && _typing != Typing::Password)
         std::ranges::transform(added, added.begin(), &AsInNumbers);
     if (_typing == Typing::LettersAndDigits) {
-        for (size_t at; (at = added.find(LamAlef)) != added.npos;) // the key B may type both letters
+        // On an Arabic keyboard, the key B may type lam and alef.
+        for (size_t at; (at = added.find(LamAlef)) != added.npos;)
             added.replace(at, LamAlef.size(), u"B");
         std::ranges::transform(added, added.begin(), AsInCodes);
     }
@@ -93,7 +95,7 @@ void InputField::Take(std::string_view typed)
     Change(text.insert(from, added), from + added.size());
 }
 
-/// The next gap that isn't inside a letter, or the same one at the text's end.
+/// Returns the next gap in the given direction that isn't inside a letter. If there is none, returns `gap` itself.
 static size_t NextGap(std::u16string_view text, size_t gap, int direction)
 {
     while (gap + direction <= text.size() && Gaps::IsInsideALetter(text, gap += direction)) {}
@@ -240,9 +242,10 @@ bool Fires(Key key)
 
 void InputField::TakeKeys()
 {
-    if (_text && !(_text->Owner().Size() == _room)) // it was laid out after it got the focus
+    if (_text && !(_text->Owner().Size() == _room)) // the text's layout has changed since the caret was placed
         ShowCaret();
-    // An Arabic keyboard sends the key's letter along with Ctrl+C. Ctrl with Alt is how some keyboards type signs.
+    // With Ctrl+C, an Arabic keyboard also types the letter of that key. That letter must be ignored. Ctrl with Alt
+    // isn't a shortcut: some keyboards type characters such as @ with it.
     const bool isShortcut = Input::IsDown(Key::Command) && !Input::IsDown(Key::Alt);
     if (!isShortcut && !Input::TypedText().empty())
         Take(Input::TypedText());
@@ -313,7 +316,8 @@ struct TypingPart {
         return touched;
     }
 };
-static FramePart typing{Phase::Pointer, -1, &TypingPart::Run}; // so that a tapped button finds the text ended
+// Runs before buttons hear a tap, so that `_ended` is raised first.
+static FramePart typing{Phase::Pointer, -1, &TypingPart::Run};
 
 // ---- what is seen ----
 

@@ -9,7 +9,7 @@ struct Writing : Touching {
     ~Writing() override
     {
         if (InputField* field = InputField::Focused())
-            field->Leave(); // while _told is there
+            field->Leave(); // raises `_ended`, whose listener writes to _told; after this destructor, _told is gone
     }
     InputField& Field(const Rectangle& at)
     {

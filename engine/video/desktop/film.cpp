@@ -21,16 +21,16 @@ std::atomic<int> arriving = 0;
 const Outside films([] { return arriving > 0; });
 }
 
-/// Call this when opening or a jump begins and ends. Both take a while: a stepped clock stands still until there is a
-/// picture.
+/// Call this with true when the film is being opened or a jump begins, and with false when the first picture is there
+/// or can't come any more. In between, the clock of tests (SteppedClock) stands still.
 void Film::SetArriving(bool arrives)
 {
     if (std::exchange(_arriving, arrives) != arrives)
         arriving += arrives ? 1 : -1;
 }
 
-/// How many real seconds a stepped clock waits for the next piece before it is a stall. A disk is only slow, and so is
-/// a school on this machine while others keep it busy.
+/// Returns how many real seconds a test's clock (SteppedClock) waits for the next piece of the film. After that, the
+/// film stalls. Files get more time than network addresses, because a slow disk always answers in the end.
 double Film::Patience() const { return _address.find("://") == _address.npos ? 10 : 2; }
 
 Film::Film(std::string address, int screenLines) : _address(std::move(address)), _screenLines(screenLines)
@@ -252,7 +252,8 @@ void Film::Add(FilmPicture& picture)
     const double before = std::max(_from, _pictures.empty() ? _lastPicture : _pictures.back()._at);
     if (_length > 0 ? picture._at > _length : picture._at > before + LongestGap)
         picture._at = before; // it would keep all later ones waiting
-    // After a jump, decoding begins earlier, at a whole picture. Of those before the wanted place only the last counts.
+    // After a jump, decoding begins at a key frame, which may lie before the wanted place. Of the pictures up to that
+    // place, only the last one is kept.
     if (!_pictures.empty() && picture._at <= _from)
         _pictures.clear();
     _pictures.push_back(std::move(picture));
@@ -276,7 +277,8 @@ bool Film::IsFinished() const
     return _over && !_error;
 }
 
-/// The film's time that is heard now. A card takes its samples in pieces, so the clock runs on between two of them.
+/// Returns the film's time that is heard now. The sound card takes many samples at once and then plays them. Samples
+/// that are still to be played don't count.
 double Film::Now() const
 {
     double unheard = 0;
@@ -300,7 +302,8 @@ bool Film::HasEnough(int count) const
     if (!_open || _jumping)
         return false;
     const double to = _from + double(_taken + count) / MixRate;
-    // In a damaged film the times may be such that nothing more can be decoded until the clock goes on.
+    // In a damaged film, the buffers may be full of pictures while the next sound hasn't been read yet, or the other
+    // way round. Then the film must play on to make room.
     const bool isJammed = !WantsSound() && !WantsPictures() && !HasRoomToRead();
     return (_soundTrack._done || _sound.size() >= size_t(count) * 2 ||
             (isJammed && _pictures.size() >= PicturesAhead)) &&
@@ -308,7 +311,8 @@ bool Film::HasEnough(int count) const
             (!_pictures.empty() && _pictures.back()._at > to));
 }
 
-/// Lets a stepped clock stand still while the decoder works. Only a silent network counts as a stall.
+/// Makes the clock of tests (SteppedClock) wait until enough is decoded. The film stalls only if the decoder has
+/// nothing left to do and no data has come for Patience() seconds.
 void Film::WaitForDecoder(Lock& lock, int count)
 {
     const auto isBusy = [&] {
@@ -342,7 +346,8 @@ int Film::Read(float* stereo, int count)
         WaitForDecoder(lock, count);
     if (_over)
         return count;
-    // With a card, a stall only ends once half a second is there, or it would stutter.
+    // With a sound card, a stalled film goes on only when half a second of sound is decoded. Otherwise, it would soon
+    // stall again.
     if (!HasEnough(_stalled && !isStepped && !_allRead ? MixRate / 2 : count)) {
         if (!_stalled && !_jumping && _open) {
             _stalled = true;

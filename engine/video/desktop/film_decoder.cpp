@@ -17,7 +17,7 @@ void TrackDecoder::Begin(const AVStream* stream)
     _codec = Av().avcodec_alloc_context3(nullptr);
     Av().avcodec_parameters_to_context(_codec, stream->codecpar);
     _codec->pkt_timebase = stream->time_base;
-    _codec->max_pixels = MostFilmPixels; // a film may become larger on its way
+    _codec->max_pixels = MostFilmPixels; // later pictures of a film may be larger than the first one
     _codec->thread_count = stream->codecpar->codec_type == AVMEDIA_TYPE_VIDEO ? 2 : 1;
     Av().avcodec_open2(_codec, Av().avcodec_find_decoder(stream->codecpar->codec_id), nullptr);
 }
@@ -46,7 +46,8 @@ static CameraPose PoseFrom(const uint8_t* sideData)
 {
     if (!sideData)
         return {};
-    int32_t matrix[9]; // of a pixel's place on the screen: across = [0] column + [3] row, down = [1] column + [4] row
+    // Gives a pixel's place on the screen: x = [0] * column + [3] * row, y = [1] * column + [4] * row.
+    int32_t matrix[9];
     std::memcpy(matrix, sideData, sizeof matrix);
     const bool onItsSide = std::abs(int64_t(matrix[1])) > std::abs(int64_t(matrix[0]));
     return {onItsSide, matrix[onItsSide ? 3 : 0] < 0, matrix[onItsSide ? 1 : 4] < 0};
@@ -58,7 +59,7 @@ PictureDecoder::PictureDecoder(const FilmFile& file, const AVStream* stream)
 {}
 PictureDecoder::~PictureDecoder() { Av().sws_freeContext(_converter); }
 
-/// How the camera was held: a film notes that once, a photo with its only picture.
+/// Returns how the camera was held. A film stores this once for all its pictures, a photo together with its picture.
 CameraPose PictureDecoder::FramePose() const
 {
     const AVFrameSideData* own = Av().av_frame_get_side_data(_frame, AV_FRAME_DATA_DISPLAYMATRIX);

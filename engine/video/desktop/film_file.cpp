@@ -15,7 +15,8 @@ void FreePacket::operator()(AVPacket* packet) const { Av().av_packet_free(&packe
 namespace {
 int (*openPlainly)(AVFormatContext*, AVIOContext**, const char*, int, AVDictionary**);
 
-/// Did the server lead on from https to http, where anybody on the way could show another film?
+/// Returns true if the server redirected from https to an address without encryption. Somebody between the server and
+/// the app could then replace the film.
 bool IsLedAstray(AVIOContext* io, std::string_view address)
 {
     uint8_t* led = nullptr;
@@ -26,8 +27,8 @@ bool IsLedAstray(AVIOContext* io, std::string_view address)
     return isOpen;
 }
 
-/// Opens an address with its certificate checked, which FFmpeg doesn't do by itself. An option that is set at the start
-/// wouldn't reach a stream's pieces.
+/// Opens an address, and makes FFmpeg check the server's certificate. FFmpeg calls this function for each piece of a
+/// stream, too. It wouldn't pass on "tls_verify" to the pieces if only Open() set this option.
 int OpenChecked(AVFormatContext* format, AVIOContext** io, const char* address, int flags, AVDictionary** options)
 {
     AVDictionary* own = nullptr;
@@ -59,13 +60,13 @@ double FilmFile::SecondsWaited() const { return double(Av().av_gettime_relative(
 int FilmFile::Open(const std::string& address, int screenLines)
 {
     AVDictionary* options = nullptr;
-    Av().av_dict_set(&options, "rw_timeout", "60000000", 0); // a minute of silence is no network
+    Av().av_dict_set(&options, "rw_timeout", "60000000", 0); // microseconds: after a minute without data, reading fails
     Av().av_dict_set(&options, "reconnect", "1", 0);
     const int result = Open(address, nullptr, options);
     if (result < 0)
         return result;
     FindQualities(screenLines);
-    if (_format->pb) // a jump opens it anew, perhaps while the connection is bad
+    if (_format->pb) // Seek() may have to connect again, perhaps while the network is bad
         Av().av_opt_set(_format->pb, "reconnect_on_network_error", "1", AV_OPT_SEARCH_CHILDREN);
     return result;
 }
@@ -151,7 +152,8 @@ bool FilmFile::IsSound(const Packet& packet) const
 
 // ---- qualities of an adaptive stream ----
 
-/// What the network carried last, in bits a second. At first, what most schools have.
+/// The speed of the network when it was last measured, in bits per second. The first value is a speed that most schools
+/// have.
 static std::atomic<double> networkSpeed = 3e6;
 
 void FilmFile::FindQualities(int screenLines)
@@ -185,7 +187,8 @@ void FilmFile::FindQualities(int screenLines)
 
 void FilmFile::ChooseQuality()
 {
-    constexpr double Reserve = 1.3; // or it would stall at every hitch
+    // The network must be this many times as fast as the film needs. Otherwise, each short delay would stall the film.
+    constexpr double Reserve = 1.3;
     size_t chosen = 0;
     while (chosen + 1 < _qualities.size() && double(_qualities[chosen]._bitsPerSecond) * Reserve > networkSpeed)
         ++chosen;

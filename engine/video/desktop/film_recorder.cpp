@@ -16,8 +16,9 @@ static std::atomic<int> finishing = 0; // films that are complete, but not yet w
 static const Outside films([] { return finishing > 0; });
 
 struct FilmRecorder::Work {
+    /// Contains either a picture or sound. The other vector is empty.
     struct Piece {
-        std::vector<uint8_t> _picture; // either a picture or sound
+        std::vector<uint8_t> _picture;
         std::vector<int16_t> _sound;
         double _at = 0;
         int _width = 0, _height = 0;

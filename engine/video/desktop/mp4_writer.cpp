@@ -5,7 +5,7 @@
 
 namespace engine {
 
-static constexpr int PictureTime = 90000; // units a second
+static constexpr int PictureTime = 90000; // the pictures' time stamps count in units of 1/90000 s
 
 Mp4Writer::Mp4Writer(const std::string& path, const FilmSettings& settings)
     : _settings(settings), _packet(Av().av_packet_alloc())

@@ -79,7 +79,7 @@ void VideoPlayer::OnFrame()
     if (!_film)
         return;
     if (FilmPicture picture; _film->TakePicture(picture)) {
-        Ornaments::KeepSmooth(1); // somebody watches
+        Ornaments::KeepSmooth(1); // because somebody is watching a film
         if (_picture && _picture.Width() == picture._width && _picture.Height() == picture._height)
             _picture.Change(0, 0, picture._width, picture._height, picture._rgba.data());
         else

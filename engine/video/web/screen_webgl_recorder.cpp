@@ -18,7 +18,7 @@ void ScreenWebGLRecorder::LoadRecorder(bool startsAtOnce, Object* place)
 
 void ScreenWebGLRecorder::OnCreate()
 {
-    constexpr int SoundBits = 32'000, PictureBits = 250'000; // a second
+    constexpr int SoundBits = 32'000, PictureBits = 250'000; // bits per second
     ins = this;
     _recorder = Script("ScreenRecorder").new_(std::string("video/webm;codecs=vp9"), SoundBits, PictureBits);
 }

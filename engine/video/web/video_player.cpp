@@ -70,7 +70,7 @@ void VideoPlayer::OnFrame()
     const std::shared_ptr<Bus> bus = SoundGroup::BusFor(Owner());
     _film->call<void>("follow", _muted || (bus && bus->_muted) ? 0.f : bus ? bus->_volume : 1.f, bus && bus->_paused);
     if (const Js pictures = (*_film)["pictures"]; pictures.call<bool>("hasNew", !IsFilled(_picture))) {
-        Ornaments::KeepSmooth(1); // somebody watches
+        Ornaments::KeepSmooth(1); // because somebody is watching a film
         if (const uint32_t name = NameToFill(_picture, pictures["width"].as<int>(), pictures["height"].as<int>()))
             pictures.call<void>("fill", name);
     }

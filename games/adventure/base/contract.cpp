@@ -44,7 +44,8 @@ Object* Spawn(const Ref<Object>& original, Point3 place)
 void ShakeScreen(float duration, float speed, float size)
 {
     static Tween shaking; // a second one would take the camera's current tilt for its normal angle
-    if (Camera* camera = Camera::Main(); camera && !shaking.IsRunning()) // only tilts: CameraFollow sets its place
+    // This tilts the camera and doesn't move it, because CameraFollow sets the camera's position in every frame.
+    if (Camera* camera = Camera::Main(); camera && !shaking.IsRunning())
         shaking = Tween::ShakeTurn(camera->Owner(), size * 0.3f, duration, std::max(2, int(duration * speed / 2)));
 }
 

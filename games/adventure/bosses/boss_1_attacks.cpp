@@ -79,7 +79,7 @@ void BOSS_1::SetCharging(bool charges)
         trail->allowGhost = charges && _speedAttackUseGhostFX;
 }
 
-// ---- from below and from above ----
+// ---- the super attack, and falling objects ----
 
 Routine BOSS_1::SuperAttackCo()
 {
@@ -164,7 +164,9 @@ Routine BOSS_1::Dive()
         co_await NextFrame();
     Spawn(FlyingAttackEndFX, PlaceOf(*this));
     PlaySound(_soundFlyingAttackExplosion);
-    if (IsHeroWithin(1, _centerPoint)) // in the next frame: this may end the game, and with it this routine
+    // The damage comes in the next frame, when this routine is over. The damage may end the game, and IGameOver() stops
+    // all attack routines.
+    if (IsHeroWithin(1, _centerPoint))
         After(0, [this] { Hero().TakeDamage(_flyingAttackDamage, {0, 3}, &Owner(), _centerPoint->WorldPosition()); });
 }
 

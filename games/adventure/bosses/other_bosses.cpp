@@ -64,7 +64,7 @@ class BOSS_2 final : public SimpleBoss {
         }
     }
 
-    void ThrowStone() // called by its clip
+    void ThrowStone() // called by the animation clip
     {
         PlaySound(_throwSound);
         Spawn(Stone, _attackPoint->WorldPosition());

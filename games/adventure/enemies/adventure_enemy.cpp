@@ -12,7 +12,7 @@ static Point Scatter(Point most)
     return {x, Random::Number(-most._y, most._y)};
 }
 
-// ---- how he begins ----
+// ---- appearing, and changes of state ----
 
 void AdventureEnemy::OnStart()
 {
@@ -126,7 +126,7 @@ void AdventureEnemy::RushIntoPlayer()
 void AdventureEnemy::DismissDetectPlayer()
 {
     isPlayerDetected = false;
-    if (enemyState == ENEMYSTATE::ATTACK) // else a shooter would never walk again
+    if (enemyState == ENEMYSTATE::ATTACK) // an enemy that shoots stays in this state, in which it can't walk
         SetEnemyState(ENEMYSTATE::WALK);
 }
 

@@ -9,7 +9,9 @@ void Creature::OnCreate()
 {
     _controller = Get<Controller2D>();
     currentHealth = _health;
-    Every(1, [this] { // an ambush would wait for ever for an enemy that fell into the water
+    // Removes an enemy that has fallen out of the level. An ambush (GroupEnemySystem) would wait for this enemy for
+    // ever.
+    Every(1, [this] {
         if (CameraFollow::Instance && PlaceOf(*this)._y < CameraFollow::Instance->_min._y - 4)
             Destroy();
     });

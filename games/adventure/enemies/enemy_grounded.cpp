@@ -34,7 +34,7 @@ private:
     void IOnStopMovingOff() override { HoldPose(*this, _isStop = false); }
     bool IsFree() const { return !isDead && !_blow && !_isStop; }
 
-    // ---- each frame: all decide, then all move ----
+    // ---- decisions in OnFrame(), movement in OnLateFrame() ----
 
     void OnFrame() override
     {

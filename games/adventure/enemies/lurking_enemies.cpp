@@ -114,7 +114,7 @@ public:
 private:
     void OnEnable() override
     {
-        Stop(_lurking); // it went on while an ambush kept this enemy switched off
+        Stop(_lurking); // the old routine still runs after an ambush has switched this enemy off and on
         if (!isDead)
             _lurking = Start(Lurk());
     }

@@ -127,7 +127,8 @@ private:
 };
 COMPONENT(MonsterSimpleAI);
 
-/// The last hit but one sends it into its shell. If left alone, it comes out whole again.
+/// A snail that hides in its shell when one more hit would beat it. If nobody hits it there, it comes out again, and
+/// the earlier hits no longer count.
 class MonsterSnail final : public EnemyAI {
     void OnStart() override { _healthType = HealthType::HitToKill; }
 
@@ -163,7 +164,8 @@ class MonsterSnail final : public EnemyAI {
 };
 COMPONENT(MonsterSnail);
 
-/// Once woken, follows the hero through the air until he is put back after a fall.
+/// A bird that follows the hero through the air once it is woken. When the hero is put back to a checkpoint, the bird
+/// returns to the place where it began.
 class BirdAI final : public MonsterSimpleAI, public IListener {
 public:
     void Wake() { _isChasing = _chasePlayer && !isDead; }

@@ -9,7 +9,7 @@ namespace adventure {
 /// The general enemy. It patrols, notices the hero, warns, follows him and attacks. It walks, swims or flies.
 class SmartEnemyGrounded final : public AdventureEnemy {
 public:
-    // Called by its clips.
+    // The enemy's animation clips call these functions.
     void AnimMeleeAttackStart() { Get<EnemyMeleeAttack>()->Check4Hit(); }
     void AnimThrow() { Get<EnemyThrowAttack>()->Throw(isFacingRight()); }
     void AnimShoot() { Get<EnemyRangeAttack>()->Shoot(isFacingRight()); }
@@ -27,7 +27,7 @@ private:
     bool CanAct() const { return isPlaying && !_stun && enemyEffect != ENEMYEFFECT::SHOKING && IsHeroPlaying(); }
     bool IsBlocked() const { return IsAtWall() || (!_canBeFallDown && IsAtLedge()); }
 
-    // ---- each frame: all decide ... ----
+    // ---- decisions, in OnFrame() ----
 
     void OnFrame() override
     {
@@ -69,7 +69,7 @@ private:
         }
     }
 
-    // ---- ... then all move and attack ----
+    // ---- movement and attacks, in OnLateFrame() ----
 
     void OnLateFrame() override
     {
@@ -94,7 +94,7 @@ private:
     void ChooseVelocity()
     {
         Accelerate(Facing() * _moveSpeed);
-        if (_isParachute) // after 1/60 s, only this part of the velocity is left
+        if (_isParachute) // _parachuteSpeedPercent: the part of the velocity that is left after 1/60 s
             velocity *= std::pow(_parachuteSpeedPercent, UsualFrames());
         const bool isFrozen = enemyEffect == ENEMYEFFECT::FREEZE;
         if (_isWaiting || enemyState != ENEMYSTATE::WALK || isFrozen || IsAtWall())
@@ -159,13 +159,14 @@ private:
         if (auto* caller = Wielded<EnemyCallMinion>(ATTACKTYPE::CALLMINION); caller && caller->CanCallMinion()) {
             BeginAttack("callMinion");
             _allowCheckAttack = false;
-            After(2.5f, [this] { _allowCheckAttack = true; }); // even if a hit cuts off its clip
+            // This uses a timer, because a hit can interrupt the animation clip.
+            After(2.5f, [this] { _allowCheckAttack = true; });
         }
         if (auto* bomber = Wielded<EnemyBomberAttack>(ATTACKTYPE::BOMBER))
             bomber->Attack();
     }
 
-    // ---- what happens to it ----
+    // ---- noticing the hero, and being hit ----
 
     void DetectPlayer(float delay) override
     {

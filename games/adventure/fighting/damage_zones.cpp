@@ -34,7 +34,7 @@ class GiveDamageToPlayer final : public Component, public HearsTrigger, public I
     void BeJumpedOn()
     {
         _nextDamage = Time::Now() + _rateDamage;
-        Hero().velocity = _pushPlayerBeJumpOn; // even while he blinks, or he would sink in
+        Hero().velocity = _pushPlayerBeJumpOn; // SetForce() does nothing while the hero blinks after a hit
         Hurt(Owner(), _onHeadDamage, &Owner());
     }
 
@@ -64,7 +64,8 @@ COMPONENT(GiveDamageToPlayer);
 enum class DEALDAMAGETOPLAYER { Contact, FallTo };
 DESCRIBE_ENUM(DEALDAMAGETOPLAYER, Contact, FallTo)
 
-/// Hurts everything inside that is on its target layers, once or again and again.
+/// Hurts objects on the target layers that touch this object, one at a time. If _repeatDamage is true, it hurts again
+/// after _damageRate seconds. Otherwise, it hurts only once.
 class GiveDamageToTarget final : public Component, public HearsTrigger {
     void OnEnable() override { _isWorked = false; }
     void HearTriggerEnter(const Contact& contact) override { HearTriggerStay(contact); }

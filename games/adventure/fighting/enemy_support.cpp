@@ -93,7 +93,7 @@ void HealthBarEnemyNew::HideBar()
         Start(FadeCurves::Fade(&Owner(), _hideSpeed, 0.0f));
 }
 
-// ---- the eyes ----
+// ---- how enemies see ----
 
 Point CheckTargetHelper::Eye() const { return _checkPoint ? _checkPoint->WorldPosition().Flat() : PlaceOf(*this); }
 

@@ -98,8 +98,9 @@ void SimpleProjectile::DestroyProjectile()
     Destroy();
 }
 
-// ---- patterns ----
-// These act in their first frame, so that the caller can still set them up.
+// ---- several shots at once ----
+// SpreadBullet, TornadoBullet and FallingProjectileBullet begin in their first frame, not when Spawn() creates them.
+// Until then, the caller can set their values.
 
 void SpreadBullet::OnFrame()
 {

@@ -25,7 +25,8 @@ static void SwitchBehaviours(Object& object, bool on)
             behaviour->SwitchOn(on);
 }
 
-/// Leaves out other components, because an Animator, too, has an operation called "Play".
+/// Calls the operation named `message` on the components that games have given to the object. The engine's components
+/// are left out, because an Animator also has an operation called "Play".
 static void TellBehaviours(Object& object, std::string_view message)
 {
     for (const Ref<Component>& behaviour : BehavioursOf(object))

@@ -3,7 +3,8 @@
 
 namespace adventure {
 
-/// Flares up again and again. Each flare burns the hero once at most; its clip tells when it is over.
+/// A flame that flares up again and again. Each flare burns the hero at most once. The flame's animation calls
+/// Stopped() when a flare is over.
 class FlameFire final : public Component, public HearsTrigger {
 public:
     void Fire()
@@ -27,7 +28,7 @@ private:
         Hero().TakeDamage(_damageToPlayer, {5, 5}, &Owner(), {});
     }
 
-    float _fireRate = 3, _lateBy = 0; // so that a row of them makes a wave
+    float _fireRate = 3, _lateBy = 0; // _lateBy delays the first flare, so that flames in a row can flare up in turn
     int _damageToPlayer = 50;
     bool _isFiring = false;
 
@@ -52,7 +53,7 @@ class FireEvil final : public Component, public ICanTakeDamage {
     void TakeDamage(int, Point, Object*, Point3) override
     {
         PlaySound(_deadSound);
-        EnemySpawnItem::DropOf(*this); // before it goes back, so that the child sees it
+        EnemySpawnItem::DropOf(*this); // first, so that the gift drops where the fire was hit, not where the fire began
         Owner().SetWorldPosition(_oldPosition);
         Hide();
     }

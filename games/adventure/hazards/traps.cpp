@@ -106,7 +106,8 @@ COMPONENT(SmartFallingStone);
 enum class TRUCKLEPOS { LEFT, RIGHT };
 DESCRIBE_ENUM(TRUCKLEPOS, LEFT, RIGHT)
 
-/// Two platforms on one rope: the one that is stood on sinks, and the other rises up to its limit.
+/// Two platforms that hang on one rope. When somebody stands on one platform, it sinks, and the other rises up to its
+/// limit.
 class TruckleController final : public Component {
 public:
     void PlayerStandOn(TRUCKLEPOS side) { _load = _load != 0 ? _load : side == TRUCKLEPOS::RIGHT ? 1 : -1; }

@@ -14,7 +14,8 @@ namespace adventure {
 
 using namespace AdventureConstant;
 
-/// The adventure's own home: start menu, map, shop and settings. The packed game shows the host's splash instead.
+/// The adventure's own home: start menu, map, shop and settings. The app never opens it, because the app has a start
+/// screen for all games.
 class MainMenuHomeScene final : public Component {
 public:
     static inline Ref<MainMenuHomeScene> Instance;
@@ -239,7 +240,7 @@ class MainMenuHelper final : public Component {
 };
 COMPONENT(MainMenuHelper);
 
-/// Leaves the home for something that isn't a layout.
+/// For the button that leads to the story. Shows the loading panel, but chooses no layout (level) to play.
 class OpenScene final : public Component {
     void Open()
     {

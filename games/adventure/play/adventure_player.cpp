@@ -127,8 +127,8 @@ void AdventurePlayer::OnLateFrame()
     }
 }
 
-/// How much further the hero has to rise in a long frame, so that he jumps as high on a slow device as on others:
-/// there, gravity slows him for the whole frame before he moves. 0 on a wall, which he slides down at a fixed speed.
+/// Returns how much to add to the hero's rise in a frame that is longer than 1/60 s. Without this, he would jump less
+/// high on a slow device. Returns 0 on a wall, because he slides down at a fixed speed there.
 float AdventurePlayer::RiseOfSlowFrame() const
 {
     const float longer = std::max(Time::Frame() - 1 / 60.f, 0.0f);

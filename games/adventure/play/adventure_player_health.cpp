@@ -122,7 +122,7 @@ void AdventurePlayer::StartBlinking(float time)
 
 Routine AdventurePlayer::Blinking(float time)
 {
-    constexpr int LastBlinks = 19; // before these he is only pale
+    constexpr int LastBlinks = 19; // he blinks this often at most, and at the end; before that, he is only pale
     const int blinks = BlinksIn(time);
     isBlinking = true;
     if (blinks > LastBlinks) {

@@ -20,15 +20,16 @@ static AdventureTutorial* Lesson()
 }
 static bool IsFirstLayout() { return GlobalValue::Run->levelPlaying == 1; }
 
-/// The boss, or null until its arena is shut. From then on the way to the flag no longer matters.
+/// Returns null until the gate of the boss's arena has closed behind the hero, and then returns the boss. From then on,
+/// the tutorial shows how to fight, not how to get to the flag.
 static const Object* Rival()
 {
     const Object* arena = LevelMapType::Instance->Find("Things/Arena");
     return arena && arena->Find("Gate")->IsShown() ? arena->Find("Boss") : nullptr;
 }
 
-/// Shows how to turn to the boss, or to throw. A chestnut thrown from below never reaches a boss on a rock, so the hero
-/// first goes up there, but not so far that he runs into it.
+/// Returns the next step in the fight: to turn to the boss, or to throw a chestnut. Chestnuts from below don't reach a
+/// boss on a rock, so the hero first has to climb up. RoomToRun() then stops him before he touches the boss.
 static WayAhead AheadInArena(const Object& rival)
 {
     constexpr float High = 1, Apart = 1.3f, Beside = 2;
@@ -54,11 +55,11 @@ void AdventureTutorial::NoteWell()
         lesson->_atWell = Time::Now();
 }
 
-/// How far the hero may run before he has to jump. He can run past that place only while a jump begins. Later in the
-/// jump he wouldn't get across any more, so he is held back and comes down where he was.
+/// Returns how far the hero may run before he has to jump. While a jump begins, nothing holds him back. Later in the
+/// jump it is too late to get across, so he is held back, and lands where he jumped.
 float AdventureTutorial::RoomToRun()
 {
-    constexpr double AndLonger = 1; // second, because a child who follows a hand is late
+    constexpr double AndLonger = 1; // he is held back until 1 second after the hands disappear: children react late
     constexpr float Leaps = 11;
     const AdventureTutorial* lesson = Lesson();
     if (!lesson || Time::Now() > lesson->_led + OnHisOwn + AndLonger ||
@@ -67,7 +68,7 @@ float AdventureTutorial::RoomToRun()
     return std::max(lesson->_ahead._at._x - PlaceOf(Hero())._x, 0.0f);
 }
 
-/// Also called after a conversation, because a conversation hides the pad.
+/// Also called after each conversation: a conversation hides the buttons on the screen, and this tutorial with them.
 void AdventureTutorial::OnEnable()
 {
     Show(Nothing);
@@ -105,8 +106,8 @@ void AdventureTutorial::IOnRespawn()
     _came = Time::Now();
 }
 
-/// Whether the hands lead the hero. They begin when he makes no progress, or where he has fallen, and stop when he runs
-/// on his own.
+/// Returns true while the tutorial's hands help the hero. They appear when he makes no progress, or at a place where he
+/// has fallen. They disappear when he has needed no help for a while.
 bool AdventureTutorial::IsLed(bool needsMore)
 {
     constexpr float Bit = 3, FallsWithin = 5;
@@ -154,7 +155,7 @@ void AdventureTutorial::Show(Step step)
 
 void AdventureTutorial::Say()
 {
-    constexpr float Again = 6; // seconds, and twice as long after the first time
+    constexpr float Again = 6; // seconds; _idle doubles them, so the voice repeats itself after 12 seconds or later
     if (AnyFingerActs() || Input::AnythingWentDown())
         _idle.Return(1, 1);
     if (_shown == Nothing || DoesAnybodySpeak())
@@ -166,7 +167,8 @@ void AdventureTutorial::Say()
     AudioController::Current().PlayTutorialAudio(int(_shown));
 }
 
-/// The area around a well that leads on.
+/// The area around a well through which the hero gets closer to the flag. While he is here, the tutorial can show him
+/// how to go down.
 class AdventurePipeTutorial final : public Component, public HearsTrigger {
     void HearTriggerStay(const Contact& contact) override
     {

@@ -90,7 +90,7 @@ class CameraLookPoint final : public TriggerEvent, public IObstacle {
 };
 COMPONENT(CameraLookPoint);
 
-/// A far layer. It moves by `_speed` percent of the camera's way.
+/// A layer of the background. When the camera moves, this layer moves by `_speed` percent of the same distance.
 class FollowPlayerOffset final : public Component {
 public:
     static constexpr int Order = 50; // after the camera has moved

@@ -106,7 +106,7 @@ void ControllerInput::ReleaseDown()
 void ControllerInput::StopMove()
 {
     _isGoingDown = false;
-    _held = 0; // in any state: else he would run on by himself afterwards
+    _held = 0; // even while play is paused: otherwise the hero would run by himself when play goes on
     Hero().StopMove();
     if (GameManager::IsPlaying())
         inputEvent.Raise({});

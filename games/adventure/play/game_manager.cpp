@@ -121,7 +121,7 @@ void GameManager::Continue()
     Broadcast(&IListener::IOnRespawn);
     MenuManager::Instance->OpenSaveMe(false);
     Player->RespawnAt(currentCheckpoint);
-    ControllerInput::Instance->PressAnew(); // else he runs on into the same water
+    ControllerInput::Instance->PressAnew(); // otherwise a held button makes him run straight into the danger again
     if (State == GameState::Dead)
         State = GameState::Waiting;
     if (State != GameState::Playing)
@@ -162,7 +162,7 @@ void GameManager::DestroyItems()
         bar->Destroy();
 }
 
-/// Loads the layout of the current level, as its own sibling.
+/// Loads the layout of the current level. The layout becomes a sibling of this component's object.
 class AdventureLevelManager final : public Component {
     void OnStart() override
     {

@@ -5,7 +5,8 @@
 
 namespace adventure {
 
-/// The signs that the layouts' maker has put wherever running isn't enough.
+/// Invisible signs for the tutorial. Each tells which step the hero needs at a place where he can't just run on to the
+/// right. The program in maker/, which builds the layouts (levels), puts them there.
 class WaySigns final : public Component {
 public:
     static inline Ref<WaySigns> Instance;
@@ -24,7 +25,8 @@ bool IsOnFallingGround()
     return ground && ground->Get<IFleeting>();
 }
 
-/// The sign near the hero that is on his ground or, while he is in the air, where he would come down.
+/// Returns the next sign near the hero. If he stands, the sign has to be on the same ground. If he is in the air, it
+/// has to be on the ground where he would come down.
 static WayAhead NextSign(Point feet)
 {
     constexpr float Near = 2, Half = 0.5f, Touch = 0.01f;
@@ -72,7 +74,8 @@ WayAhead WayAhead::Look()
     if (!Hero().isGrounded() || IsOnFallingGround())
         return sign;
     if (sign._hand == Step::Right) {
-        const bool isMarked = sign._at._x < INFINITY; // if so, no jump reaches other ground
+        // A sign for "right" means that no jump helps here, only something that moves, such as a raft.
+        const bool isMarked = sign._at._x < INFINITY;
         const LayerMask land = isMarked ? Layer("Platform") : GameManager::Instance->groundLayer;
         if (const Step step = NextStep(feet, land); step != Step::Right)
             return {step, isMarked ? sign._at : feet};

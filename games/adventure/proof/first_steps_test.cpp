@@ -6,7 +6,8 @@ namespace adventure {
 
 class FirstSteps : public InLayout {
 protected:
-    /// Copies the hands until the child has won, or has come as far as `soFar`.
+    /// Plays a layout (level) like a child who only does what the tutorial's hands show. Stops when this child has won,
+    /// or has come as far as `soFar`. Fails if neither happens within `longest` seconds.
     static void Copies(int layout, bool hasFingers, double frame, double longest, float soFar = INFINITY)
     {
         const Trial trial(layout);
@@ -51,7 +52,8 @@ TEST_F(FirstSteps, AChildWhoHasLostToARivalBeatsHimByCopyingTheHands)
             const Trial trial(layout);
             GlobalValue::SetSaveLives(Lives);
             PutHero(Thing("Arena").WorldPosition().Flat());
-            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r")); // he still looks that way when he loses
+            // He faces left in one fight and right in the other, and still does when the hands first appear.
+            Thumbs().Play(std::string(30, '.') + (hasFingers ? "l" : "r"));
             LateChild child(hasFingers);
             const auto isOver = [] { return GameManager::Instance->State != GameManager::GameState::Playing; };
             for (double time = 0; time < 240 && !isOver(); time += Thumbs::FrameTime) {
@@ -90,7 +92,7 @@ TEST_F(FirstSteps, FromWhereverHeStandsTheHandsLeadOn)
 
 TEST_F(FirstSteps, AChildWhoPlaysWellSeesNoHand)
 {
-    constexpr size_t Beginning = 8; // moves; in the first layout, hands show right away what to do
+    constexpr size_t Beginning = 8; // the first moves don't count, because the first layout begins by showing hands
     for (int layout = 1; layout <= 12; ++layout) {
         const Trial trial(layout);
         Thumbs thumbs;
@@ -114,7 +116,7 @@ TEST_F(FirstSteps, AChildWhoHasFallenIsHeldThereAndShownHowToJump)
     thumbs.Play("." + std::string(60, 'r'));
     EXPECT_EQ(GameManager::Instance->Respawns(), 1);
     EXPECT_TRUE(FindObject("FirstSteps/Over"));
-    thumbs.Play(".jjRRRRR."); // the right thumb is early, and then nearly in time
+    thumbs.Play(".jjRRRRR."); // he jumps first and runs too late, so he is held back; the next jump gets him across
     EXPECT_EQ(GameManager::Instance->Respawns(), 1);
     thumbs.Play(".jRRRRRrr..");
     EXPECT_TRUE(Hero().isGrounded() && PlaceOf(Hero())._x > 28);

@@ -224,7 +224,7 @@ TEST_F(SmallParts, AHeroWhoRunsDropsThroughALedgeAndRunsOn)
         Run(0.2f);
     };
     const float ledge = PlaceOf(Hero())._y - 0.2f;
-    Thumbs thumbs; // lets the fingers go in the end
+    Thumbs thumbs; // allows two fingers at once; its destructor lifts them
     touch("PLATFORM/Right", 0);
     touch("PLATFORM/Down", 1);
     EXPECT_LT(PlaceOf(Hero())._y, ledge);

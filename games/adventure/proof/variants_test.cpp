@@ -11,7 +11,8 @@ namespace adventure {
 
 class Variants : public InLayout {
 protected:
-    /// A bare animal five units ahead of the hero, where the fourth layout is flat.
+    /// Creates an enemy with only the components that it needs, five units to the right of the hero. The tests use
+    /// layout 4, because the ground there is flat.
     static Object& Animal(std::string_view kind, std::string_view values, std::string_view more = {})
     {
         return Add(fmt::format(R"({{ "layer": "Enemies", "BoxCollider": {{ "at": [0, 0.5], "trigger": true }}, {}

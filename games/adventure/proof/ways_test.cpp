@@ -95,7 +95,7 @@ TEST_F(Adventure, TheControllerOnSmallTerrains)
 TEST_F(Adventure, PlatformsCarryTheHeroAtAnyFrameRate)
 {
     for (const double frame : {1 / 30.0, 1 / 60.0})
-        for (const int layout : {6, 27}) { // the platform goes sideways; up, sideways and down
+        for (const int layout : {6, 27}) { // in 6, the platform goes sideways; in 27, also up and down
             const Trial trial(layout);
             PutHeroOn("Mover", {0, 0.1f});
             for (int look = 0; look < 30; ++look) {
@@ -170,7 +170,7 @@ TEST_F(Adventure, TheFirstStepsEndInTheWellWhichLetsTheHeroOut)
 TEST_F(Adventure, WhereverTheLessonShowsDownTheWellTakesTheHero)
 {
     int shown = 0;
-    for (float aside = -3; aside < 2.5f; aside += 0.2f) { // behind the well stands a pillar
+    for (float aside = -3; aside < 2.5f; aside += 0.2f) { // no further: a pillar stands to the right of the well
         const Trial trial(1);
         Thumbs thumbs;
         PutHeroOn("Well", {aside, std::abs(aside) < 1.2f ? 0.1f : -0.9f});

@@ -14,7 +14,7 @@ COMPONENT(DialogUITrigger);
 COMPONENT(DialogManager);
 COMPONENT(DialogHandler);
 
-/// A new line cuts off the one before it.
+/// Plays the voice for a speech bubble. If the voice for the bubble before is still speaking, it is cut off.
 static void Say(const Clip& voice)
 {
     if (AudioController::_instance)

@@ -10,7 +10,7 @@ namespace adventure {
 struct SceneData {
     std::string message;
     float sceneLengthTime = 3;
-    bool stopBackgroundMusic = false; // if set, activeObj is shown, which may have its own sound
+    bool stopBackgroundMusic = false; // despite the name, this doesn't stop the music, but shows `activeObj`
     Ref<Object> activeObj;
     Clip sound;
     DESCRIBE_RECORD(SceneData, message, sceneLengthTime, stopBackgroundMusic, activeObj, sound)

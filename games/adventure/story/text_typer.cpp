@@ -14,7 +14,7 @@ void TextTyper::OnStart()
 void TextTyper::Reset(std::string_view message)
 {
     Stop(_typing);
-    Get<Text>()->SetText(message); // replaces a key with its text
+    Get<Text>()->SetText(message); // if the message is a translation key, the Text now holds the translation
     _typing = Start(Type(Utf16(Get<Text>()->Written())));
 }
 

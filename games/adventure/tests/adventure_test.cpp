@@ -160,7 +160,8 @@ TEST_F(AdventureTest, TheComicIsToldBeforeTheFirstLayoutAndCanBeLeft)
     EXPECT_FALSE(IsInGame());
 }
 
-/// The random numbers aren't those of the stored ways, so this child looks where the boss is.
+/// Doesn't replay the stored ways, because the random numbers are different here, and so are the fights. Instead,
+/// Thumbs::AimAtBoss() looks where the boss is.
 TEST_F(AdventureTest, AChildWhoAimsBeatsEachBossAndTheSchoolKnows)
 {
     int beaten = 0;

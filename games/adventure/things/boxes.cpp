@@ -147,7 +147,7 @@ COMPONENT(SmartDamageObject);
 
 /// A gate that rises when the hero comes. A locked one takes his key.
 class TheGate final : public Component, public IObstacle {
-    int Overcome() const override { return _isLocked ? 0 : 2; } // worth more than the key that it takes
+    int Overcome() const override { return _isLocked ? 0 : 2; } // more than the key, which counts 1 and is used up
     bool IsHeroHere() const
     {
         return !Physics::InCircle(PlaceOf(*this), _checkingRadius, {GameManager::Instance->playerLayer}).empty();

@@ -31,7 +31,7 @@ private:
         if (CheckContactEnemy(controller))
             return Burst();
         if (const Ref<Object> wall = met.left ? met.hitLeft : met.hitRight; wall && wall != _spared) {
-            Strike(*wall); // a crate or a switch stops it before they overlap
+            Strike(*wall); // a solid thing, such as a crate, stops the dart before CheckContactEnemy() can find it
             return Burst();
         }
         if (met.below && met.hitBelowObj != _spared)

@@ -30,7 +30,7 @@ class EffectChoose final : public Component {
 };
 COMPONENT(EffectChoose);
 
-/// Makes one of its three effects, which stays with it or with another object.
+/// Creates one of its three effects. The effect then moves with this component's object, or with `_followTarget`.
 class EffectChooseHelper final : public Component {
     void OnStart() override
     {
@@ -104,7 +104,7 @@ COMPONENT(SetLayerFollowPlayer);
 
 struct ScrollingLayer {
     Ref<Sprite> _sprite;
-    float _speed = 0; // pictures per unit of the way
+    float _speed = 0; // how many picture widths to scroll when the camera moves by one unit
     DESCRIBE_RECORD(ScrollingLayer, _sprite, _speed)
 };
 

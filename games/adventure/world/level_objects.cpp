@@ -42,7 +42,7 @@ class PipeController final : public Component {
 
     bool _use = true;
     float _reach = 0.4f; // from its middle
-    float _height = 0;   // of its rim above the ground from which he can still climb in
+    float _height = 0;   // how far below the well's rim the hero may stand and still climb in
     Needed<Object> _nextPoint;
     Clip _soundIn, _soundOut;
 
@@ -61,7 +61,7 @@ public:
     void TeleportObj(Point3 currentPos, Object& obj)
     {
         PlaySound(_sound);
-        _lastObj = _lastObj.Get() == &obj ? nullptr : &obj; // one that has just arrived stays
+        _lastObj = _lastObj.Get() == &obj ? nullptr : &obj; // an object that has just arrived isn't sent back at once
         if (_lastObj)
             obj.SetWorldPosition(OtherEnd(currentPos));
     }
@@ -162,8 +162,8 @@ class TutorialFlag final : public TriggerEvent {
 };
 COMPONENT(TutorialFlag);
 
-/// A switch. While it is pressed, its target moves to the active place. It also calls another object's operations by
-/// name.
+/// A switch that the hero or a thing can stand on. While the switch is pressed, `_target` moves to `_localActive`. When
+/// the switch changes, it also sends a message to `_targetObject`.
 class PressureSwitchEvent final : public Component, public IStandOnEvent {
     void OnStart() override
     {

@@ -79,7 +79,7 @@ void FollowObject::OnLateFrame()
         Owner().SetWorldPosition(target->WorldPosition());
 }
 
-// ---- what turns ----
+// ---- rotating objects ----
 
 enum class StartDirection { Left, Right };
 DESCRIBE_ENUM(StartDirection, Left, Right)

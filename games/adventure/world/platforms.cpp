@@ -11,7 +11,7 @@
 
 namespace adventure {
 
-/// A solid that moves, and takes along what stands on it or in its way.
+/// An object that moves, such as a platform. It carries whatever stands on it, and pushes whatever is in its way.
 class Carrier : public RaycastController {
 public:
     static constexpr int Order = -10; // before its passengers move by themselves
@@ -97,7 +97,7 @@ private:
     void IOnStopMovingOff() override { isStop = false; }
     void IOnRespawn() override
     {
-        if (!_moveWhenPlayer) // only one that waits for a rider goes back: it might be out of his reach
+        if (!_moveWhenPlayer) // only a platform that waits for the hero returns to its start, where he can reach it
             return;
         _route.Begin(_route._start);
         MoveBy(*this, _route._start - PlaceOf(*this));
@@ -144,7 +144,7 @@ private:
 };
 COMPONENT(PlatformController);
 
-/// Starts or stops a platform when it is hit.
+/// A switch. Each hit starts or stops its platform.
 class PlatformControllerSwitcher final : public Component, public ICanTakeDamage, public IBox, public IObstacle {
     int Overcome() const override { return !_isStop; }
     void TakeDamage(int, Point, Object*, Point3) override { BoxHit(); }
@@ -236,7 +236,7 @@ class StandFallingSpikedObject final : public Carrier, public IListener {
         MoveBy(*this, _route._start - PlaceOf(*this));
         Animate(*this, "reset");
         SetWhole(true);
-        After(0, [this] { Start(Work()); }); // when the hero has gone
+        After(0, [this] { Start(Work()); }); // not at once, because a respawning hero hasn't left this place yet
     }
 
     RespawnType _respawnType{};
@@ -414,7 +414,7 @@ class ShowHidePlatformer final : public Component {
 };
 COMPONENT(ShowHidePlatformer);
 
-/// A falling body that is put back, and held, after a respawn.
+/// A body that can fall. When the hero respawns, the body returns to its first place and stays there.
 class FallingObj final : public Component, public IListener {
     void OnStart() override { _originalPos = Owner().Position(); }
     void Hold()

@@ -49,7 +49,8 @@ class AutoSetBoolAnim final : public Component {
 };
 COMPONENT(AutoSetBoolAnim);
 
-/// Lets its object's Speaker be heard only near the hero and, if so set, only while the object moves.
+/// Makes the object's Speaker silent unless the hero is near. With `_onlyWhileMoving`, the Speaker is also silent while
+/// the object stands still.
 class PlaySoundWhenPlayerInRange final : public Component {
     void OnStart() override
     {

@@ -76,7 +76,8 @@ class SpearTrap final : public Component {
 };
 COMPONENT(SpearTrap);
 
-/// Once shown, it travels to its end point and back, and hides.
+/// When this object is shown, it travels straight to its end point and back, and then hides. In spite of the name, it
+/// doesn't follow the player.
 class SimpleChasePlayer final : public Component {
     void OnCreate() override { _originalPos = PlaceOf(*this); }
     void OnEnable() override
@@ -103,7 +104,7 @@ class SimpleChasePlayer final : public Component {
 
     float _speed = 10;
     Clip _soundShowUp;
-    Ref<Object> _image, _engine, _endPoint; // _endPoint must not be one of its children
+    Ref<Object> _image, _engine, _endPoint; // _endPoint can't be a child object: it would move along
     Point _originalPos;
     bool _isMovingBack = false;
 

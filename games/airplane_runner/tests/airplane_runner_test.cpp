@@ -42,7 +42,7 @@ protected:
         met.SetPosition(Plane()->Owner().Position() + away);
         return met;
     }
-    /// Flaps within the band that every gap leaves open, and between flaps fires at the clouds in its way.
+    /// Flies at a height where all rocks leave a gap, and shoots at the enemies ahead.
     static void FlyCarefully(float seconds)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && Plane(); Run(1 / 60.f)) {

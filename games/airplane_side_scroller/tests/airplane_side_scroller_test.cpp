@@ -49,7 +49,8 @@ protected:
             Run(0.05f);
         }
     }
-    /// A child who has won a level sees no hand in flight, and the flight doesn't slow down.
+    /// Starts the game as if the child had won a level before. Then no hand shows how to fly, and the flight isn't
+    /// slowed down.
     void PlayAsOneWhoHasWon()
     {
         GameStore::Set("MaxLvl", 2);

@@ -1,5 +1,6 @@
-// judge_courses FILE (in the data folder): prints a line for each course, with how many of 200 blind shots win, and the
-// angle and power of one that also wins from a slightly unsteady hand. Power 0 means that there is none.
+// Usage: judge_courses FILE, with a file in the data folder. For each course, the program tries 200 shots in all
+// directions. Then it prints how many of them win, and the angle and power of a safe shot. A safe shot still wins if
+// its angle or power is slightly wrong. Power 0 means that no shot is safe.
 #include "trial.h"
 #include <cstdio>
 

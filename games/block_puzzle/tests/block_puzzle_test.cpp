@@ -91,7 +91,7 @@ TEST_F(BlockPuzzle, APackIsPlayedToItsEndWithGiftsAndTheSchoolHearsOfIt)
     Look("first");
     for (int level = 0; level < 10; ++level) {
         Solve();
-        Touch("Reset"); // too late, like everything else now
+        Touch("Reset"); // Reset and Up do nothing once the level is complete
         Touch("Up");
         Run(2);
         if (level < 9)

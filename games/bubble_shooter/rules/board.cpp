@@ -274,7 +274,7 @@ void Board::Take(Cell cell, What how, float at)
     State.CollectedCollectables += bubble.Kind == BubbleKind::Collectable;
     if (bubble.Kind == BubbleKind::Color)
         ++State.ExplodedBubbles.at(size_t(bubble.Type));
-    for (const Outcome::Step& earlier : _outcome._steps) // chains may reach a cell twice
+    for (const Outcome::Step& earlier : _outcome._steps) // earlier changes of this cell must be shown first
         if (earlier._cell == cell)
             at = std::max(at, earlier._at);
     _outcome._steps.push_back({how, cell, bubble, at});

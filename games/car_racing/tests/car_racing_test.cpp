@@ -186,7 +186,7 @@ TEST_F(CarRacing, LapsNeedTheMidTrackCheckAndBoostRunsOut)
 
 TEST_F(CarRacing, AChildWithOnlyAMouseSeesTheKeysAndMayHideTheButtons)
 {
-    Input::Reset(); // the tests before used two fingers
+    Input::Reset(); // forgets the fingers of earlier tests, so that HasOnlyMouse() is true
     Begin(0);
     EXPECT_TRUE(FindObject("GasKey"));
     EXPECT_TRUE(FindObject("Gas/Hints"));

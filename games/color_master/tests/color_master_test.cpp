@@ -20,7 +20,8 @@ protected:
     static CharacterController& Runner() { return *Race()._character; }
     static Point3 Place() { return Runner().Owner().Position(); }
 
-    /// The x of the wall that looks like the runner, or a place between the lanes to pass a barrel.
+    /// Returns the x to steer to: that of the wall with the runner's colour. If a barrel in the middle has to be passed
+    /// first, returns an x beside the barrel.
     static float WantedX()
     {
         const TrackManager& piece = *Runner()._activeTrackManager;

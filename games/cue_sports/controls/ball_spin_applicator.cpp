@@ -8,7 +8,7 @@ namespace CueSports {
 
 COMPONENT(BallSpinApplicator);
 
-/// Sets velocity and spin as for a ball that rolls this way.
+/// Sets the ball's velocity, and the spin that a ball has when it rolls at this velocity without sliding.
 static void Roll(Body3& body, Point3 velocity)
 {
     constexpr float Degrees = 57.29578f;

@@ -71,10 +71,9 @@ void ShotInputController::OnFrame()
     _stick->SetPosition({0, 0, -0.2f * Match().uiShotController->GetNormalizedPowerSliderValue()});
 }
 
-/// Shows the hand. It moves from the white ball to a ball that should be hit, until the stick points at such a ball.
-/// Before that it may drag the white ball towards the middle, tap the white ball if that must stay in the marked area,
-/// or tap a ball that can be nominated. In the view from behind the cue ball no finger can aim, so a child who has
-/// stopped there is led back to the view from above.
+/// Shows a hand that points out what to do next: place the white ball, choose a ball, or aim. For aiming, the hand
+/// moves from the white ball to a ball that may be hit, until the aim is right. In the view from behind the white ball,
+/// a finger can't aim. If the child stops playing there, the hand points at the button that changes the view.
 void ShotInputController::ShowHand()
 {
     const bool isMove = IsHumansMove();

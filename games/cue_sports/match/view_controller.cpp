@@ -36,7 +36,8 @@ static void Place(const Camera& camera, Point3 from, Point3 at)
     camera.Owner().SetRotation(TurnTo(at - from));
 }
 
-/// Moves the view from above so that the table fills the free part of the screen where it can be largest.
+/// Places the camera that looks at the table from above. The controls leave several parts of the screen free. The table
+/// fills the part in which it can be largest.
 void ViewController::FitTable() const
 {
     const auto unitsInAMetre = [this](const Ref<Object>& room) {

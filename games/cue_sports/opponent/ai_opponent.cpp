@@ -92,7 +92,7 @@ void AIOpponent::OnTurn()
 Point3 AIOpponent::FirstPlaceToTry() const
 {
     if (IsSnooker())
-        return {0.615f, 0, EitherWay(0.115f)}; // in the D
+        return {0.615f, 0, EitherWay(0.115f)}; // in the D, the half circle in which the white ball must be placed
     const Balls own = GetMyTypeBallsBasedOnDistanceList();
     return own.empty() ? Point3{} : GetRandom(own)._place;
 }
@@ -108,7 +108,7 @@ static Point3 StepAside()
 Routine AIOpponent::PlaceFreeBall()
 {
     const Point3 first = FirstPlaceToTry();
-    Point3 place = GetBoundsClampedPosition(first._x, first._z); // its ball may lie in the jaws of a pocket
+    Point3 place = GetBoundsClampedPosition(first._x, first._z); // a ball in the opening of a pocket is out of bounds
     for (;;) {
         Match().freeBallController->PositionBallGuide(place);
         co_await PhysicsStep();

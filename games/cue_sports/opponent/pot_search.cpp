@@ -41,7 +41,7 @@ const PotSearch::Guide* PotSearch::GuideAlong(const Ball& ball, Point3 way) cons
 
 void PotSearch::TryFindingPottingAngleForBall(Pots& pots, const Ball& ball, bool clockWise) const
 {
-    constexpr float ThinnestCut = 0.4f; // the least part of the speed that the ball has to get
+    constexpr float ThinnestCut = 0.4f; // the ball must get at least this part of the cue ball's speed
     for (int step = 0; step < _steps; ++step) {
         const Point3 aim = Facing(ball, step, clockWise);
         const auto length = WayTo(_cueBall, aim, ball._place, Touching);

@@ -50,8 +50,9 @@ const RespotPoint* RespotController::OwnPoint(const GenericBallBehaviour& ball) 
     return nullptr;
 }
 
-/// Finds a place for a ball whose own place is taken: another ball's place if one is free, otherwise the first place
-/// along the table with enough room, towards lower x, and back from the cushion.
+/// Finds a place for a ball whose own place is taken: if possible, the marked place of another ball. Otherwise, the
+/// search goes from the ball's own place towards lower x until there is enough room. At the cushion, the search turns
+/// round.
 Point3 RespotController::PlaceNear(const GenericBallBehaviour& ball) const
 {
     const RespotPoint* best = nullptr;

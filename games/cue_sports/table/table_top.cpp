@@ -8,7 +8,7 @@ COMPONENT(TableTop);
 
 static float Degrees(float sine) { return std::asin(sine) * 57.29578f; }
 
-/// The edge goes straight from hole to hole, and around each hole on the given side.
+/// Only the points around the holes are calculated. Between two holes, the edge is a straight line.
 std::vector<Point> TableTop::EdgeAlong(Side of) const
 {
     std::vector<Point> edge;
@@ -63,7 +63,8 @@ Mesh TableTop::Cloth() const
 
 Mesh TableTop::Frame() const
 {
-    // From the walls of the holes over the top to the outside
+    // The frame's cross-section, from the inner edge over the top to the outer edge. _outwards is 0 at the inner edge
+    // and 1 at the outer edge.
     const struct {
         float _outwards, _height;
     } profile[] = {{0, -0.15f},           {0, _frameHeight - 0.008f}, {0.12f, _frameHeight},

@@ -42,7 +42,7 @@ TEST_F(Billiards, WonMatchesOfTheChildCountThoseOfTheOtherDont)
     EXPECT_EQ(Says("Number"), std::to_string(won * 100)) << "it goes on with the child's own coins";
 }
 
-/// A child with an unsteady finger plays against the turtle.
+/// A child with an unsteady finger plays against the computer. The game shows the computer as a turtle.
 class AgainstTheTurtle : public Billiards {
 protected:
     void PlayUntilAWin(const std::vector<std::string_view>& game)
@@ -79,7 +79,7 @@ private:
         if (Match().turnController->AIOpponentsTurn())
             return;
         if (Match().freeBallController->FreeBallIsActive)
-            TapTable({Random::Number(0.5f, 0.8f), 0, Random::Number(-0.25f, 0.25f)}); // about the D
+            TapTable({Random::Number(0.5f, 0.8f), 0, Random::Number(-0.25f, 0.25f)}); // in or near the D of snooker
         else if (Match().shotInputController->_toNominate) {
             Look("nomination");
             TapTable(Match().Find("Markers/Marker" + std::to_string(Random::Whole(1, 7)))->Position());

@@ -55,7 +55,8 @@ protected:
         World::Frame(0.02);
     }
 
-    /// Whether the first player wins. The second player's aim is as unsteady as against a child.
+    /// Returns true if the first player wins. The second player aims as badly as the computer does when it plays
+    /// against a child.
     bool Play(const std::string& name)
     {
         Open(name);

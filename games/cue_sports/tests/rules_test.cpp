@@ -69,7 +69,7 @@ TEST_F(Rules, OfEightBall)
     using enum BallType;
     const Told Break{1, {0, 1, 2, 3}, {}};               // the first player's; then the second one plays
     const Told Takes{9, {}, {9}};                        // the second one has the striped balls
-    const Told Clears{10, {}, {10, 11, 12, 13, 14, 15}}; // ... and only the eight left
+    const Told Clears{10, {}, {10, 11, 12, 13, 14, 15}}; // then the second one has only the eight left
     const struct {
         const char* _name;
         std::vector<Told> _shots;

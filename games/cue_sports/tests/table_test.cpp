@@ -235,7 +235,7 @@ TEST_F(Table, BallsGoBackToTheirPlacesOrTheNextFreeOne)
 
 TEST_F(Table, AShotAimedWhereTheHandLeadsHitsARightBallWhateverLiesInFrontOfIt)
 {
-    Random::Seed(1); // fixed, because one place in thousands is in a pocket
+    Random::Seed(1); // always the same places, because a random place can be in a pocket, though rarely
     const auto anywhere = [] { return Point3{Random::Number(-1, 1), 0, Random::Number(-0.45f, 0.45f)}; };
     const Object& hand = *_match->Owner().Find("Display/AimHint");
     int led = 0;
@@ -245,7 +245,7 @@ TEST_F(Table, AShotAimedWhereTheHandLeadsHitsARightBallWhateverLiesInFrontOfIt)
         Put(0, white);
         Put(1, right);
         const Point3 aside{0, 0, Random::Number(-4, 4) * HelperFunctions::BallRadius};
-        Put(8, (white + right) / 2 + aside); // this one may not be hit first
+        Put(8, (white + right) / 2 + aside); // the player isn't allowed to hit the eight first
         Frames(1);
         _match->turnController->ResetTurn();
         _match->aimLineController->LookAt(white + (white - right));

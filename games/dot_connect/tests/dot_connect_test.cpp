@@ -280,7 +280,8 @@ TEST_F(DotConnect, TheHostsDifficultyChoosesThePackWhoseLastLevelHasNoNext)
 {
     LeaveByFinger();
     StartGame();
-    const_cast<GamePlayParams&>(BaseGameBehaviour::InputParameters())._difficultyLevel = 2; // the path never sets it
+    // The screen from which children open games never sets the difficulty.
+    const_cast<GamePlayParams&>(BaseGameBehaviour::InputParameters())._difficultyLevel = 2;
     GameStore::Set("dcGHighestlevel", 40);
     Play();
     EXPECT_EQ(Manager().ActivePackInfo().packId, "hard");

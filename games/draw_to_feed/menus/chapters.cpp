@@ -45,7 +45,7 @@ private:
     void OnStart() override
     {
         Open(_firstPage);
-        if (_firstPage == ChapterPage) // the last level has been won
+        if (_firstPage == ChapterPage) // the child has just won the last level of the game
             CentreOn(*_chapters, CHAPTER_COUNT);
     }
     void TurnPage(int page)
@@ -134,7 +134,7 @@ class EachLevel final : public Component {
     DESCRIBE(EachLevel, Component, _levelIndexText, _screenShot, _passSymbol, _stars, OnClick)
 };
 
-/// Shows the two switches in place of the other buttons, and back.
+/// The settings on the start page. Each click shows either the switches for music and effects, or the other buttons.
 class StartPageSetting final : public Component {
     void OnSettingBtnClick()
     {

@@ -50,7 +50,7 @@ class WinDialog final : public Component {
     DESCRIBE(WinDialog, Component, _stars, _lights, _nextButton, _adsButton, _finishLevelText, _finishLevelProgress)
 };
 
-/// What the buttons of both dialogs do, and when the child is asked for a rating.
+/// What the buttons do in the dialogs after a won and a lost level. Also decides when to ask the child for a rating.
 class DialogButtons final : public Component {
     static constexpr int score_first = 15, score_interval = 5;
 

@@ -25,8 +25,8 @@ protected:
         const Point half{degrees / FirstInScene<RotateLevel>()->sensitivity / 2, 0};
         Hand::Drag(Screen::Size() / 2 + half, Screen::Size() / 2 - half, 0.25f);
     }
-    /// Near the top of a jump, turns the tower until the highest leaf that the egg can land on is right below it, or
-    /// `beside` degrees off.
+    /// Waits until the egg is near the top of a jump. Then turns the tower to bring the highest leaf below
+    /// the egg to the place where the egg lands. If `beside` isn't 0, the leaf stops that many degrees away.
     static void Jump(float beside = 0)
     {
         while (Rise() < 4 && !IsOver())

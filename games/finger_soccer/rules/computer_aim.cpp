@@ -19,7 +19,9 @@ Point AimInPlay(Point shooter, Point ball, Point goal, float offCentre)
     if (apart <= 0.5f || AngleBetween(Point3(goal - shooter), Point3(ball - shooter)) <= 10)
         return ball;
     const float part = apart <= 1 ? 2.5f : apart <= 2 ? 2 : apart <= 3 ? 1.6f : 1.25f;
-    return ball - Point{0, std::copysign(offCentre / part, above)}; // struck on its far side, it turns towards the goal
+    // A shooter above the ball aims below the ball's centre. A shooter below the ball aims above the centre. This turns
+    // the ball towards the goal.
+    return ball - Point{0, std::copysign(offCentre / part, above)};
 }
 
 Point AimOfPenalty(Point ball, float offCentre)

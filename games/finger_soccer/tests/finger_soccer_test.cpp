@@ -71,7 +71,7 @@ protected:
         ASSERT_TRUE(Match().gameIsFinished);
     }
 
-    /// Shoots with the disc that is best placed behind the ball, at the spot that sends the ball to the goal.
+    /// Shoots the ball towards the goal, with the disc that is in the best place for this.
     static void ShootWithCare()
     {
         const Point toGoal = Direction(Point{17, Discs("CpuTeam")[0]->Place()._y > -1 ? -3.4f : 1.4f} - Ball());
@@ -173,7 +173,8 @@ TEST_F(Playing, AShootOutIsWonByKickingPastTheKeeperAndKeepingGoal)
         Run(2);
         while (std::abs(other.Place()._y) < 1.5f)
             Run(0.05f);
-        Flick(own, {5, other.Place()._y > 0 ? 0.6f : -0.6f}); // the keeper is about to cross
+        // Aims at the side where the keeper is now, because the keeper is about to move to the other side.
+        Flick(own, {5, other.Place()._y > 0 ? 0.6f : -0.6f});
         while (penalties.Kicker() == Side::First)
             Run(0.1f);
         Run(1.5f);
@@ -234,7 +235,7 @@ TEST_F(Playing, ADeveloperSkipsMatchesOfATournament)
     Choose("BtnExit");
     Choose("gameMode_3");
     Hand::PressKey(Key('W'));
-    Hand::PressKey(Key('P'), {Key::Escape}); // the bracket goes to the log
+    Hand::PressKey(Key('P'), {Key::Escape}); // writes the teams of each stage to the log
     EXPECT_EQ(Tournament::Stage(), 1);
     EXPECT_EQ(Tournament::Teams(1)[0], Tournament::Teams(0)[0]);
     Hand::PressKey(Key('L'));
@@ -266,7 +267,7 @@ TEST_F(Playing, FreeCoinsComeEverySixHoursAndPacksAtEachTap)
     Choose("coinPack_2");
     Look("coins");
     EXPECT_EQ(GameStore::GetInt(Stored::Money), 510);
-    constexpr int Year = 365 * 24; // the clock was ahead by this much
+    constexpr int Year = 365 * 24; // in hours; for a clock that was a year ahead at the last gift
     for (const auto& [hours, isDue] : {std::pair{-4, false}, {-4, true}, {Year, true}}) {
         LeaveByFinger();
         GameStore::Add(Stored::LastGift, hours * 3600);

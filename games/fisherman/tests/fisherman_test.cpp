@@ -28,7 +28,8 @@ protected:
         Touch(lake);
         Run(0.2f);
     }
-    /// Reels in what is out, swings, throws and waits.
+    /// Pulls the hook back, swings the rod for `swing` seconds, throws the hook and waits. Repeats this until a fish
+    /// bites.
     static void FishUntilItBites(float swing)
     {
         while (Match().IsPlaying() && !HasBite()) {

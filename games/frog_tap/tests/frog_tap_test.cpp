@@ -61,7 +61,8 @@ TEST_F(FrogTap, TappingBlindlyLoses)
 {
     for (int taps = 0; taps < 400 && !Frog().IsDizzy(); ++taps) {
         Hand::Tap({300, 500});
-        Run(Random::Number(0.2f, 0.5f)); // with even pauses, the pointer might hardly turn between two taps that count
+        // The pauses differ. With equal pauses, the pointer might have nearly the same direction at every tap.
+        Run(Random::Number(0.2f, 0.5f));
     }
     EXPECT_TRUE(Frog().IsDizzy());
 }

@@ -115,7 +115,9 @@ TEST_F(HexaPuzzle, AGiftAndTheTutorialComeFirstAndCareEarnsTime)
     EXPECT_EQ(CurrencyManager::Balance(), 50);
     Look("tutorial");
     EXPECT_EQ(Comb().allCells.size(), 37u);
-    Lay(0, 2, 3); // the marked diagonal; the first block of a turned shape is its lowest
+    // These three shapes fill the marked diagonal. Lay() gets the cell for a shape's first
+    // block. Here, that is the lowest block.
+    Lay(0, 2, 3);
     Lay(1, 5, 1);
     Lay(2, 6, 0);
     Run(2.2f);

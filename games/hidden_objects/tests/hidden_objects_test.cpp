@@ -87,7 +87,7 @@ TEST_F(HiddenObjects, AWrongTapCostsASecondAndARestCostsNone)
     SkipTutorial();
     Touch("Rest");
     Run(40);
-    FindAll(); // finds nothing, because the rug is covered
+    FindAll(); // finds nothing, because the options screen covers the rug
     Touch("Resume");
     for (int taps = 0; taps < 28; ++taps)
         Hand::Tap(Hand::PlaceOf(*Attic().Find("Rug"), {1005, 0, 0}));

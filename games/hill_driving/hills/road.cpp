@@ -21,7 +21,7 @@ static float PlayerX()
     return player ? player->WorldPosition()._x : 0;
 }
 
-// ---- a stretch ----
+// ---- one piece of the road ----
 
 void RoadPiece::SetLine(std::vector<Point> line)
 {

@@ -52,7 +52,8 @@ bool TestDrive::Finishes()
     return HasFinished();
 }
 
-/// Presses the gas, unless the nose rises too far. In the air, the pedals bring the wheels back below the car.
+/// Presses the gas until the nose of the car rises too far. Then the driver lets go of the gas, or brakes if the car is
+/// in the air: there, braking turns the nose down.
 void TestDrive::PressPedals()
 {
     const Point place = Place();

@@ -20,7 +20,7 @@ Upgrade::Ware Upgrade::WareOf(Kind kind) const
     return {Stored::Speed, speedPrice, SpeedTXT, priceSpeedTXT};
 }
 
-/// The level that the child has bought, at most the number of prices.
+/// Returns how many of these upgrades the child has bought for the chosen car. Each upgrade has its price in `_prices`.
 int Upgrade::LevelOf(const Ware& ware) const
 {
     return int(Stored::Index(Stored::Numbered(ware._key, id), ware._prices.size() + 1));

@@ -130,7 +130,7 @@ TEST_F(HillDriving, TheHandOnTheGasGoesWhenTheChildDrivesWithKeys)
 {
     Drive();
     EXPECT_TRUE(FindObject("Hint"));
-    Run(15); // long enough for the help to call the hand, too
+    Run(15); // after so long without play, ShowsAgain shows the hand, too
     for (int time = 0; time < 3; ++time) {
         Hand::HoldKey(Key::Right);
         Run(2);
@@ -296,8 +296,8 @@ TEST(Checkpoints, ArePaidOnceAndInTheirOrder)
              Case{{499}, 0, 0},
              {{500, 700, 600}, 10, 500},
              {{500, 1000, 1499}, 30, 1000},
-             {{1200, 600}, 10, 500},        // at 1200, the first one was still to be passed
-             {{600, 1600, 1200}, 30, 1000}, // jumped over the second one, and came back
+             {{1200, 600}, 10, 500},        // the second checkpoint doesn't count before the first
+             {{600, 1600, 1200}, 30, 1000}, // the third doesn't count before the second
              {{500, 1000, 1500, 2000, 2500, 3000, 3700}, 360, 4000},
          }) {
         Checkpoints checkpoints(++road);

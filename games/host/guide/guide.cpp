@@ -21,7 +21,7 @@ COMPONENT(Guide);
 
 static bool DoesAnything()
 {
-    return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // by keys, too
+    return AnyFingerActs() || Input::AnythingWentDown() || Input::RawStick() != Point{}; // RawStick: the arrow keys
 }
 
 /// True while a popup is open, and until it has shrunk away.
@@ -50,7 +50,7 @@ bool HasStoppedAt(int move)
     if (!guide)
         return false;
     std::optional<int>& at = guide->_stoppedAt;
-    if (at && at != move) { // the child has made that move, even if the hand shows another one
+    if (at && at != move) { // the child has made a move since then
         at.reset();
         guide->_hasStopped = false;
     } else if (HasStopped())
@@ -77,15 +77,15 @@ void Guide::OnStart()
     Every(0.25f, [this] { LookForHelp(); });
 }
 
-/// True if the button that leads on is below the hand that shows how to play, so that its window can't cover the hand.
-/// Then the hand takes precedence; otherwise, the button does.
+/// Returns true if the hand that shows how to play is drawn in front of the button that leads on. Then the Guide leaves
+/// the help to this hand. Otherwise the button's window may cover the hand, and the Guide points at the button.
 static bool LiesBelow(const WayOn& way, const Ref<ShowsHow>& lesson)
 {
     return lesson && way.Owner().TreeOrder() < lesson->Owner().TreeOrder();
 }
 
-/// Looks for a button that leads on, or a hand that shows how to play. Either may vanish for a moment when a finger has
-/// come down.
+/// Looks for a button that leads on, or a hand that shows how to play. If both are gone, the Guide waits two seconds
+/// before it reacts, because a touch can hide them for a moment.
 void Guide::LookForHelp()
 {
     constexpr double Blink = 2; // seconds
@@ -105,7 +105,7 @@ void Guide::LookForHelp()
     const bool wasAny = _way || _lesson || _hand;
     const bool isOther = way.Get() != _way.Get() || bool(lesson) != bool(_lesson) || (_hand && !way);
     if (wasAny && isOther)
-        BeginAnew(showsAny ? EverLater() : _idle); // a child who plays may think longer than one who has just begun
+        BeginAnew(showsAny ? EverLater() : _idle); // during play, the waits stay as long as they have become
     _way = way;
     _lesson = lesson;
 }
@@ -129,8 +129,9 @@ static const Button* ButtonAt(const Object* place)
     return nullptr;
 }
 
-/// If there is a button that leads on, true for a tap beside all buttons or on a disabled one. Otherwise, true for a
-/// tap that isn't what a hand shows.
+/// Returns true if a tap at the finger's place doesn't help the child. If there is a button that leads on, only taps on
+/// usable buttons help. Otherwise, ShowsHow::Kind says which taps are right. While no hand is shown, taps on buttons
+/// always are.
 bool Guide::IsInVain() const
 {
     constexpr float Beside = 250;

@@ -17,7 +17,7 @@ AudioController& AudioController::Current()
         return *_instance;
     if (!silent) {
         silent = &Make("NoSounds", nullptr).Add<AudioController>();
-        _instance = nullptr; // the place stays free for a real one
+        _instance = nullptr; // otherwise a game's own AudioController would destroy itself
     }
     return *silent;
 }
@@ -28,7 +28,7 @@ void AudioController::PlayBeside(Clip clip) const { GameAudio().PlaySecondarySFX
 
 void AudioController::StopQuitAudio() const
 {
-    if (QuitAudio) // without it, the channel plays one of the game's own sounds
+    if (QuitAudio) // without QuitAudio, this would stop another sound of the game
         GameAudio().StopPrimarySFXSound();
 }
 

@@ -35,7 +35,8 @@ void MiniGameAudioManager::OnCreate()
     PersistentSingleton::OnCreate();
     if (instance() != this)
         return;
-    Owner().Add<SoundGroup>(); // apart from the game's speakers: the music has a switch of its own
+    // The music needs its own group, because the switch for sound effects mutes the group of the game's speakers.
+    Owner().Add<SoundGroup>();
     _musicPlaybackSource = &AddSource(Owner(), _musicVolume);
     _musicPlaybackSource->SetLoop(true);
     _voice = &AddSource(Owner(), 1);

@@ -25,7 +25,7 @@ void GameStore::Open(int64_t child, std::string_view game)
     ofChild = fmt::format("games/{}/", child);
     ofGame = fmt::format("{}{}/", ofChild, game);
     ++sitting;
-    GameConstants::CURRENT_GAME.clear(); // else the keys of a game without a prefix depend on the game before
+    GameConstants::CURRENT_GAME.clear(); // a game that sets no prefix must not get that of the game before
 }
 
 uint32_t GameStore::Sitting() { return sitting; }

@@ -1,4 +1,4 @@
-// What every game must withstand: GAME=Games/happy_stack/HappyStack build/games_sweep
+// Tests that every game must pass. Each run tests one game: GAME=Games/happy_stack/HappyStack build/games_sweep
 #include "engine/net/http.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/screen.h"
@@ -81,7 +81,7 @@ protected:
     uint32_t _listening = 0;
 };
 
-/// All other games restart without their splash.
+/// Returns true for the only game that shows its splash (start screen) again after a restart.
 bool RestartsAtItsSplash(std::string_view game) { return game == "Games/block_puzzle/PuzzleBlock"; }
 
 bool BeginsAnewAtBack(std::string_view game) { return game == "Games/pet_chase/PetChase"; }
@@ -254,7 +254,7 @@ TEST_F(EveryGame, CoinsReachTheSchoolHoweverTheSittingEnds)
              OpenPath();
          }},
     };
-    int coins = 50000, level = 50; // more than any of them gives in a second; some give 100 coins a level
+    int coins = 50000, level = 50; // more than a game gives in this test, even at 100 coins a level
     for (const auto& way : ways) {
         SCOPED_TRACE(way.name);
         StartGame();
@@ -264,7 +264,7 @@ TEST_F(EveryGame, CoinsReachTheSchoolHoweverTheSittingEnds)
         if (IsInGame())
             LeaveByFinger();
         Http::PretendOffline = false;
-        School().GetRewards(); // or any other request: what was kept is sent, too
+        School().GetRewards(); // any request also sends the results that couldn't be sent before
         RunUntilAnswered();
         EXPECT_EQ(KeptOfGame()._coins, coins);
         EXPECT_EQ(KeptOfGame()._level, level);

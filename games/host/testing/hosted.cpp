@@ -187,7 +187,8 @@ std::string Hosted::TitleOfResult()
     return title ? Onlooker::TextOf(*title) : "";
 }
 
-/// This school keeps the best result. It logs an error if it is sent a lower one, as other schools would keep that.
+/// The small school logs an error if the app sends a lower result than before. The small school itself keeps the best
+/// result, but a real school may keep the last.
 void Hosted::SitOnceMore()
 {
     const school::KeptGame before = KeptOfGame();

@@ -10,7 +10,7 @@ using namespace qirelora::games::rewards;
 
 namespace {
 
-/// Leaves it to the test which games there are.
+/// Doesn't ask the school for the games. Instead, each test calls Answer() with the games that it needs.
 class PathService final : public StudentServiceImpl {
     void GetAllGames() override {}
 };
@@ -29,7 +29,8 @@ protected:
         UIManager::GetUI<AppHeaderNew>()->_totalEarnedStars = 10;
     }
 
-    /// A word for each term, a letter for each game: Locked, Unlocked, Finished. Every game needs 25 stars.
+    /// Pretends that the school has sent these games. `terms` has a word for each term, with a letter for each game: L
+    /// (locked), U (unlocked) or F (finished).
     static void Answer(const std::vector<std::string>& terms)
     {
         AllGames path;
@@ -45,7 +46,8 @@ protected:
         }
         School()._allGamesReceiveEvent.Raise(true, &path, ErrorType::None);
     }
-    /// The games that say how many stars they need: "2/5" is the fifth place of the second land.
+    /// Returns the places of the games that say how many stars they need. "2/5" is the fifth place in the second part
+    /// of the path. Each part has 16 places.
     static std::string Next()
     {
         std::string next;
@@ -73,9 +75,9 @@ TEST_F(GamesPath, TheNextGameSaysHowManyStarsItNeeds)
     for (const auto& [terms, next, top] : {
              Case{{"LLL"}, "1/1 ", 0.146f},
              {{"UFL"}, "1/3 ", 0.146f},
-             {{"UUU", "LL"}, "1/4 ", 0.146f}, // terms follow each other
+             {{"UUU", "LL"}, "1/4 ", 0.146f}, // the second term begins right after the first
              {{"UUL", "LL"}, "1/3 ", 0.146f},
-             {{"UUL", "LUL"}, "1/3 1/6 ", 0.146f}, // opened out of turn
+             {{"UUL", "LUL"}, "1/3 1/6 ", 0.146f}, // the fifth game is open before the third
              {{std::string(16, 'U'), "LL"}, "2/1 ", 0.593f},
              {{std::string(20, 'U'), "", "L"}, "2/5 ", 0.593f},
          }) {

@@ -132,7 +132,7 @@ TEST_F(Hosted, ALevelIsPlayedAgainOrTheNextOne)
         GameStore::Set("MTPHighestlevel", 6);
         Game().OpenPopup(GamePopups::LevelComplete, 40, 6);
         Press(button);
-        Game().OpenPopup(GamePopups::GameOver); // by what still happens in the old round
+        Game().OpenPopup(GamePopups::GameOver); // the old round may still try to open popups
         Game().CreateCustomPopup({._showsScore = true, ._leadsOn = true, ._score = 900}, 9);
         EXPECT_FALSE(UIManager::IsShowingUI<CustomPopup>());
         Run(2);
@@ -231,7 +231,7 @@ TEST_F(Hosted, AChildWhoOnlyTapsDisabledButtonsIsLedOnButNotOneWhoTapsTwiceToCho
     OpenPath();
     StartGame();
     Object& tile = Copy(*Packed("Kit/RoundButton"), FindObject("Stage"));
-    Copy(*Packed("Kit/RoundButton"), &tile).Get<Button>()->SwitchOn(false); // only a picture
+    Copy(*Packed("Kit/RoundButton"), &tile).Get<Button>()->SwitchOn(false); // lets taps through to the tile
     const auto tap = [&tile](bool isUsable) {
         tile.Get<Button>()->SetUsable(isUsable);
         Hand::Tap(Hand::Middle(tile));

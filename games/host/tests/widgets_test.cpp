@@ -99,7 +99,7 @@ TEST_F(GameWidgets, TheTutorialEndsInACountdownAndIsKnownNextTime)
         }
         EXPECT_TRUE(_game->Find("CountDown")->IsShown());
         Time::Scale = 0;
-        Run(10); // a popup
+        Run(10); // as while a popup is open
         Time::Scale = 1;
         Run(4);
         EXPECT_FALSE(tutorial.IsDone);

@@ -107,7 +107,8 @@ void ShakeCamera::Rest()
     Put({});
 }
 
-/// Adds only the difference, as two shakes may overlap and the camera may follow something meanwhile.
+/// Moves the camera away from its usual place by this much. Only adds the change since the last call, because another
+/// shake or the game may be moving the camera, too.
 void ShakeCamera::Put(Point away)
 {
     if (_cameraObject && away != _away)

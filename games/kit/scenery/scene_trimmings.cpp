@@ -14,7 +14,7 @@ void TextObjects::ChangeText(size_t index, std::string_view text) const
         _textObjects.at(index)->Find<Text>(part)->SetText(text);
 }
 
-/// Begins at the "Left" or the "Right" edge of the main camera's view.
+/// Moves its object to the "Left" or "Right" edge of the main camera's view when the object first appears.
 class AlignToScreen final : public Component {
     void OnStart() override
     {
@@ -47,7 +47,8 @@ class RandomizeAnimation final : public Component {
     DESCRIBE(RandomizeAnimation, Component, _randomSpeed, _randomOffset)
 };
 
-/// On ExecuteFunction, it swells and plays a sound, and after a wait calls an operation by its name.
+/// ExecuteFunction makes the object swell for a moment and plays a sound. After _functionDelay seconds, it calls the
+/// operation _functionName of _functionTarget.
 class DelayedFunction final : public Component {
     void ExecuteFunction()
     {

@@ -46,7 +46,7 @@ std::vector<Cell> BaseGameController::TryGetCoords(const std::vector<Ref<Numbere
         const Point place = brick->Owner().WorldPosition().Flat();
         corner = {std::min(corner._x, place._x), std::min(corner._y, place._y)};
     }
-    // The whole figure is moved to the nearest cell, not each brick.
+    // Find the cell for the figure's lower left corner. All bricks keep their places relative to this corner.
     const Point size = GetWorldBrickSize();
     const auto inBricks = [&](Point distance) { return Point{distance._x / size._x, distance._y / size._y}; };
     const Cell first = Rounded(inBricks(corner - CornerInWorld()) - Point{0.5f, 0.5f});
@@ -144,7 +144,7 @@ void BaseGameController::OnHighlightedTargetClick(NumberedBrick& target)
     const std::vector<Cell> cells = field.Cells();
     const auto cell = std::ranges::find_if(cells, [&](Cell place) { return field[place].Get() == &target; });
     if (!isBoosterSelected || cell == cells.end())
-        return; // a brick that slides into a ten has left the board
+        return; // a brick can still be tapped while it merges with others, but is no longer in `field`
     PlaySound(SoundId::Destroying);
     SaveGameState();
     if (boosterType == BoosterType::ClearBrick)

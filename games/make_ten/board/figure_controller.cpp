@@ -34,7 +34,8 @@ float FigureController::LowestBrick() const
     return lowest;
 }
 
-/// Where the figure's middle is when its lowest brick is at the finger.
+/// Returns where the figure's middle must be to have its lowest brick at the finger. Despite the function's name, this
+/// place is never below the finger.
 Point FigureController::Below(const PointerEvent& event) const
 {
     return event.PlaceOn(*Owner().Parent()) - Point{0, LowestBrick()};

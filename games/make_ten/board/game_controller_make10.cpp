@@ -72,7 +72,8 @@ void GameController_Make10::OnFrame()
     ShowHelp();
 }
 
-/// Leads the hand from a figure that fits on the board to the place where it fits.
+/// Shows an animated hand when the child needs help. The hand moves from a figure to a place on the board where this
+/// figure fits.
 void GameController_Make10::ShowHelp()
 {
     const bool isHeld = std::ranges::any_of(figureControllers, [](const auto& slot) { return slot->IsHeld(); });
@@ -217,7 +218,8 @@ void GameController_Make10::FigureOnPointerUp(FigureController& slot)
     Start(FinishMove(cells));
 }
 
-/// The child may place the next figure meanwhile.
+/// Merges bricks after a move. Meanwhile, the child can already place the next figure, so several of these routines may
+/// run at the same time.
 Routine GameController_Make10::FinishMove(std::vector<Cell> placed)
 {
     ++_movesUnderWay;
@@ -231,7 +233,8 @@ Routine GameController_Make10::FinishMove(std::vector<Cell> placed)
         CheckGameOver();
 }
 
-/// Merges complete lines: first those through the placed bricks, then any others. Each merge can complete more lines.
+/// Merges the rows and columns whose numbers add up to ten, beginning with those of the placed bricks. Each merge can
+/// bring another row or column to ten.
 Routine GameController_Make10::CheckLines(std::vector<Cell> placed)
 {
     Merging merging = BestMerging(NumbersOnBoard(), placed);

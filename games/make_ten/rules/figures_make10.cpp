@@ -30,7 +30,8 @@ std::vector<int> FiguresMake10::DrawNumbers(const Shape& shape)
     std::vector<int> numbers;
     Numbers drawn(shape.Columns(), shape.Rows());
     for (const Cell place : shape.Bricks()) {
-        // The bricks still to come above and to the right need at least 1 each.
+        // No row or column of a figure may reach ten by itself.
+        // So leave at least 1 for each brick above and to the right.
         const int inColumn = maxNumber - ColumnSum(drawn, place._x) - (shape.Rows() - place._y);
         const int inRow = maxNumber - RowSum(drawn, place._y) - (shape.Columns() - place._x);
         const int most = std::max(minValue, std::min({inColumn, inRow, maxValue}));

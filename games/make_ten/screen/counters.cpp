@@ -33,7 +33,7 @@ void ScoreCounter::Publish(const GameStateMake10& state)
 {
     label->SetNumber(state.score);
     MTPConstant::score = state.score;
-    BaseGameBehaviour::KeepResult(state.score); // a game may last for many sittings
+    BaseGameBehaviour::KeepResult(state.score); // at once, as the child may leave and finish the game another day
 }
 
 void TopScoreCounter::Publish(const GameStateMake10& state)

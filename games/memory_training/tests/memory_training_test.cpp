@@ -39,7 +39,7 @@ protected:
         for (const Ref<ChangePic>& tile : tiles)
             Hand::Tap(Hand::Middle(tile->Owner()));
     }
-    /// The grid is closed when this is called.
+    /// Waits until some tiles open, and returns these tiles. Call it while all tiles are closed.
     static Tiles Watch()
     {
         for (int i = 0; i < 200 && Showing(true).empty(); ++i)

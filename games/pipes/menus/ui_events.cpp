@@ -16,8 +16,9 @@ class UIEvents final : public Component, public HearsBack {
         dialog.SetShown(shown);
     }
 
-    // ---- choosing; the host changes the screens, so the buttons that lead to one only click ----
+    // ---- choosing missions and levels ----
 
+    // Only plays the click, because the host (the app around the game) opens the screens.
     void LoadScene() { Click(); }
     void MissionButtonEvent(Ref<Button> button)
     {

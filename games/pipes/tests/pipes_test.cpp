@@ -170,7 +170,8 @@ TEST_F(Pipes, LevelsAreAddedToAMissionAndRemoved)
     EXPECT_FALSE(GetPipeSprite(PipesManager::instance()->pipes[0].identifier).ToText().empty());
 }
 
-/// The screens that the hosted game doesn't open, over its second level, with the first seven levels won.
+/// Tests menus that the game has, but never opens in the app. They are shown on top of the second level, and the first
+/// seven levels are won.
 class PipesMenus : public Pipes {
 protected:
     PipesMenus()

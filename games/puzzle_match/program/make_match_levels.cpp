@@ -1,4 +1,5 @@
-// Writes assets/Games/puzzle_match/Levels. A greedy player on many seeds sets each limit and the three score marks.
+// Writes assets/Games/puzzle_match/Levels. A simple player tries each level 200 times. Its results decide how many
+// moves or seconds the child gets, and how many points earn one, two and three stars.
 #include "engine/scene/data.h"
 #include "games/match_kit/file_utils.h"
 #include "games/puzzle_match/rules/greedy_player.h"
@@ -8,7 +9,9 @@ using namespace puzzle_match;
 
 namespace {
 
-// . any colour, space a hole, o ball, # stone, * ice, T teddy, - | D boosters. Each row is the left half of a board.
+// Each row is the left half of a board, and the right half mirrors it. The signs are:
+// '.' a block of any colour, '*' the same under ice, ' ' a hole, 'o' a ball, '#' a stone, 'T' a teddy,
+// '-' and '|' bombs that clear a row or a column, 'D' dynamite.
 using Mask = std::vector<std::string_view>;
 const Mask Small{"...", "...", "...", "...", "..."};
 const Mask Round{" ...", "....", "....", "....", "....", " ..."};

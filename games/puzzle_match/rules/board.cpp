@@ -121,7 +121,9 @@ Clearing Board::DestroyBlock(int cell)
 
 void Board::CreateBooster(BoosterType type, int cell)
 {
-    generatedCollectables -= At(cell).Is(Collectable); // another one comes, else the goal could not be reached
+    // If the booster replaces a collectable, another one must appear, or the goal can't be reached.
+    // So this one no longer counts.
+    generatedCollectables -= At(cell).Is(Collectable);
     _tiles[size_t(cell)] = {++_lastId, RandomBlock, type};
 }
 

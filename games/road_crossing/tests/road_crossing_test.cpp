@@ -28,7 +28,8 @@ protected:
         Hand::Hold(Hand::Middle(*FindObject("Arrows/" + arrow)), 0.05f);
         Run(0.3f);
     }
-    /// Whether something on the lane at x comes within `reach` of z between these seconds. None if nothing moves there.
+    /// Returns true if something on the lane at x will be closer than `reach` to z at some time between `from` and
+    /// `until`, in seconds from now. Returns no value if the lane has no moving things.
     static std::optional<bool> Comes(float x, float z, float reach, float from, float until)
     {
         for (const RCGLane& lane : All<RCGLane>()) {

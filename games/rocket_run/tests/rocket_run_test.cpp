@@ -140,7 +140,7 @@ TEST_F(Rocket, TheEffectOfATouchDependsOnShieldAndPower)
 {
     struct Meeting {
         const char* _part;
-        ItemType _boost; // fuel: none
+        ItemType _boost; // FUEL stands for no boost
         int _points;
         bool _ends;
         float _fuel;

@@ -6,7 +6,7 @@
 
 using namespace rolling_balls;
 
-/// For every spot of a maze where a ball has room, the next one on the shortest way out.
+/// The shortest ways out of a maze. For each spot where a ball has room, `_next` holds the next spot on the way.
 class WaysOut {
 public:
     explicit WaysOut(const Object& maze)
@@ -61,7 +61,7 @@ protected:
     static const GameManager::Run& Now() { return Manager().GetRun(); }
     static Point Around(float degrees) { return Screen::Size() / 2 + DirectionOf(degrees) * 400; }
 
-    /// Takes one ball after another, and keeps its way out pointing down.
+    /// Gets the balls out of the maze one by one. For each ball, turns the maze until the ball's way out points down.
     bool Empty(std::string_view picture = {})
     {
         const int number = Now().activeLevelObjIndex;

@@ -35,7 +35,8 @@ protected:
     {
         return ShortestTurn(Controller().Rig().Angles()._z, DegreesOf(thing.WorldPosition().Flat()) + 90);
     }
-    /// Degrees to the nearest item while those of the next ring lie ahead, then to its nearest gap.
+    /// Returns how many degrees to turn for the next ring: to the nearest gap, or to the nearest item if `collects` and
+    /// the ring is still far away.
     static float WayToGo(bool collects)
     {
         const float z = Controller().Rig().Position()._z;
@@ -122,7 +123,7 @@ TEST_F(HardSpeeder, CanBeFlownWithCare)
 TEST_F(Speeder, DoingNothingLosesButNotAtOnceAndARunCanGoOn)
 {
     TakeOff();
-    Controller().ActivateShield(1); // doesn't cut the longer one short
+    Controller().ActivateShield(1); // must not shorten the longer shield that each run begins with
     Run(25);
     EXPECT_FALSE(Controller().IsGameOver());
     EXPECT_FALSE(HasStopped()) << "where the way is free, nobody steers";

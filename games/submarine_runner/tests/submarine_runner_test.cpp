@@ -14,7 +14,8 @@ public:
         : _dive(dive), _steps(steps), _lastHeight(lastHeight)
     {}
 
-    /// Half the boat's size at any tilt, and half its size in the shield with a small margin.
+    /// Half the width and height that the submarine needs. `Boat` is enough for any tilt. `Shielded` is enough for the
+    /// shield and a small margin.
     static constexpr Point Boat{1.15f, 0.85f}, Shielded{1.4f, 1.2f};
 
     /// `middle` is the middle of an obstacle; its x is relative to the boat's.
@@ -113,7 +114,7 @@ protected:
                        torpedo);
         return pilot.Way(at._y, Boat().Speed());
     }
-    /// Keeps more distance where there is room for it. Uses a shield that was found once the last one is lost.
+    /// Keeps a larger distance from obstacles where there is room. Uses a collected shield as soon as no shield is up.
     void SteerCarefully(float seconds)
     {
         for (const double end = Time::Now() + seconds; Time::Now() < end && IsAfloat();) {
@@ -203,7 +204,8 @@ TEST_F(Submarine, EveryWallLeavesAWayAtThreeTimesTheSpeed)
         Object& wall = walls.Child(i);
         wall.SetPosition({30, 0, 0});
         wall.Show();
-        Pilot pilot(Boat()._dive, 16, 1); // from the middle height back to it, before the next wall
+        // The pilot starts at the middle height. After 16 steps it must be back near there, ready for the next wall.
+        Pilot pilot(Boat()._dive, 16, 1);
         for (const Object* part : AllTagged("Obstacle"))
             pilot.Mind(*part->Get<Collider>(), 20, 3 * WallSpeed);
         EXPECT_TRUE(pilot.Way(0, 0)) << wall.NameText();

@@ -113,7 +113,7 @@ TEST_F(HarderTreasureMiner, HasTheNextPackInABundleOfItsOwn)
 
 TEST_F(HarderTreasureMiner, AChildWhoStopsIsShownPieceAfterPieceUntilTheGoldIsFound)
 {
-    GameStore::Set("TreasureLock", 3); // won in the easier one
+    GameStore::Set("TreasureLock", 3); // three levels are won already, so the fourth is open
     Miner().ShowLevels();
     Choose("Level4");
     Run(1);

@@ -25,7 +25,7 @@ TEST(Waves, GroupsComeSideBySideOrOneAfterTheOther)
             for (Spawn& group : wave._spawns)
                 if (group.IsDue(1 / 60.f))
                     seconds.push_back((frame + 30) / 60);
-        seconds.push_back(int(wave._spawnTimeTemp)); // the wave's own time
+        seconds.push_back(int(wave._spawnTimeTemp)); // the time until the wave may end
         return seconds;
     };
     Wave wave;
@@ -71,7 +71,8 @@ protected:
         return *Create(Packed("Games/wave_shooter/" + what), &Stage().Owner(), PlaceOf(Ship().Owner()) + at);
     }
 
-    /// Away from what is near, towards items, and not into a corner.
+    /// Returns the direction in which a careful player steers: away from enemies and their shots, towards items, and
+    /// not into a corner.
     static Point CarefulWay()
     {
         const Point at = PlaceOf(Ship().Owner());
@@ -120,7 +121,7 @@ TEST_F(WaveShooter, CareWinsAndTheSchoolHearsTheScore)
 
 TEST_F(WaveShooter, TheHardStageCanBeWon)
 {
-    // A lost game goes on at its wave, also after a visit to the path.
+    // After a defeat, the next attempt begins at the wave that was reached, even if the child has left the game.
     int reached = 0;
     for (int attempt = 0; attempt < 8 && reached < 10; ++attempt) {
         Begin(2);
@@ -156,7 +157,7 @@ TEST_F(WaveShooter, DoingNothingLosesAfterTheFirstMinuteAndAgainGoesOnAtThatWave
     EXPECT_EQ(Time::Scale, 1);
     Touch("Pause");
     Run(1);
-    Time::Scale = 1; // by the gear's popup, which was tapped at the same moment and closed again
+    Time::Scale = 1; // as if the child had opened the settings at the same moment, and closed them
     Touch("Resume");
     EXPECT_EQ(Time::Scale, 1);
     Touch("Pause");
@@ -241,7 +242,8 @@ TEST_F(WaveShooter, StickFingerAndTiltSteerWithinTheArea)
     Run(0.5f);
     Hand::Tilt({});
     EXPECT_LT(PlaceOf(Ship().Owner())._x, -3);
-    RunUntil([] { return MiniGameTutorialManager::_instance->IsDone; }); // the finger's press was the second step
+    // The tutorial has two steps: the press on the joystick was the first, and the press on the screen the second.
+    RunUntil([] { return MiniGameTutorialManager::_instance->IsDone; });
 }
 
 TEST_F(WaveShooter, AVolumeSwitchIsRememberedAndKeysWorkThePauseMenu)
@@ -291,7 +293,7 @@ TEST_F(WaveShooter, AShipHoldsItsFireRamsHarderAndPullsFaster)
     Open();
     SASWeapon& weapon = *Ship().Owner().GetBelow<SASWeapon>();
     weapon.StopShooting();
-    Ship().ChangeMelee(33); // together with the 2 that it had, this is a robot's whole health
+    Ship().ChangeMelee(33); // the ship now does 35 damage when it rams, which is a robot's whole health
     const Ref<Object> robot = &Drop("enemies/Robot", {2, 0});
     RunUntil([&] { return !robot; });
     EXPECT_EQ(Ship()._health, 100 - 14) << "one bump was enough";

@@ -70,7 +70,7 @@ protected:
         metadata.Initialize(*_client);
         RunUntil([&] { return isReady; });
         metadata._initializationEvent.RemoveAll();
-        SignInAs(Yousef); // may choose assessments, and his parents hear of the academy
+        SignInAs(Yousef); // he may choose assessments, and the school allows the popup about the academy
         Pack("Scenes/DeliverableContentsScene", "[]");
     }
     static constexpr int64_t Maryam = 1001, Yousef = 1031;
@@ -291,7 +291,8 @@ TEST_F(Home, AGrownUpPrintsTheWorksheet)
     EXPECT_EQ(_school.KeptOf(Yousef)._tasks.Find("Worksheet_1")->_status, BackendResponse::DeliverableStatus::FINISHED);
 }
 
-/// The home can show other kinds of lists.
+/// In the data file of the home screen, the list can also be a WorksheetDeliverablesListAdapter or a
+/// NormalDeliverablesListAdapter.
 TEST_F(Home, AListOfWorksheetsReportsNothingAndAPlainOneOpensLessons)
 {
     std::string home;

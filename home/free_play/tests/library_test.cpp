@@ -37,7 +37,8 @@ protected:
         UIManager::DestroyUI<AppHeaderNew>();
     }
 
-    /// Shelves as "7: CWG_1 CWG_2, CWG_3; 9: Video_1": sections are named A, B, C.
+    /// Makes the school offer these shelves. For example, "7: CWG_1 CWG_2, CWG_3; 9: Video_1" is a shelf with the id 7
+    /// and two sections, and a shelf with the id 9 and one section. The sections of each shelf have the titles A, B, C.
     void Offer(std::string_view shelves)
     {
         std::string categories;

@@ -48,7 +48,9 @@ protected:
     void OpenLesson() { Open(NormalDeliverableContentsScene(Lesson(), {})); }
     void OpenBook(Status status = Status::STARTED) { Open(GRDeliverableContentsScene(Lesson(status), {})); }
 
-    /// A letter for each content: activity, Test, enrichment, game; with + when it is done, . when it is to be played.
+    /// `contents` has two characters for each content. The first is the kind: a for an activity, T for a test, e for
+    /// enrichment, g for a game. The second is the status: + for done, . for not done, a space if the school sends
+    /// none.
     static void Answer(std::string_view contents, std::optional<ContentProgress> enrichment = {},
                        std::optional<ContentProgress> test = {})
     {
@@ -164,7 +166,7 @@ TEST_F(Paths, EnrichmentByTheChildsFirstScoreThenGamesFollow)
     auto& enrichment = lesson._deliverableAssociatedEne.emplace();
     enrichment._available = true;
     enrichment._levels = {{1, "Easy", 0, 50, {{"Easy_1"}, {"Easy_2"}}}, {2, "Hard", 50, 101, {{"Hard_1"}}}};
-    for (const int score : {70, 20}) { // the second one comes too late
+    for (const int score : {70, 20}) { // only the first score counts
         enrichment._assessmentScore = score;
         OpenLesson();
         School()._lessonsReceiveEvent.Raise(true, &lesson, ErrorType::None, 200);

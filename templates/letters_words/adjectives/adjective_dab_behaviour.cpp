@@ -13,7 +13,7 @@ COMPONENT(AdjectiveDabBehaviour);
 
 constexpr int AsText = 0;
 
-/// Doesn't call the base, as this template fetches no pictures of a theme.
+/// Doesn't call the base function, which would download the pictures of the theme.
 void AdjectiveDabBehaviour::PrepareDownloadables()
 {
     Progress().TotalPages = int(ActivityInput()._pages.size());
@@ -76,7 +76,7 @@ void AdjectiveDabBehaviour::LoadQuestion(const HeadingWordPair& pair)
     _centerOption->Owner()._name = "Heading";
     _centerOption->OnClick = [](IActivityOption& card) { card.PlayOptionAudio(nullptr); };
     _questionTextInCenter->SetText(isText ? "" : Metadata().GetAudible(pair._heading)._letters);
-    _questionTextInCenter->Owner().Parent()->SetShown(!isText); // its label
+    _questionTextInCenter->Owner().Parent()->SetShown(!isText); // the label of the picture
 }
 
 void AdjectiveDabBehaviour::ClearPage()

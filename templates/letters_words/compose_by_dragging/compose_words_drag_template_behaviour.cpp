@@ -117,7 +117,7 @@ void ComposeWordsDragTemplateBehaviour::OnDroppedMethod(TDrag& syllable, TDrop& 
         PlayAudioFromClip(TemplatesCommonData()._tracingSFX, nullptr);
 }
 
-/// Lets all syllables hop together, as a group, so that each keeps its place within it.
+/// Lets the child drag the second syllables from now on. To show this, they hop together.
 void ComposeWordsDragTemplateBehaviour::WakeSecondSyllables()
 {
     if (std::exchange(_canDragSecondSyllables, true))

@@ -25,11 +25,12 @@ CWGGridCreator::Line CWGGridCreator::GetRandomPositionsInA2DArray()
 void CWGGridCreator::Populate(const GridPage& page, Function<void(IActivityOption&)> action)
 {
     Clear();
-    // The answers in their own order, so that a word can be read along the line; the others as they are listed.
+    // The answers fill a random row, column or diagonal. They keep their order, so that the child can read them as a
+    // word. The other cells fill the rest of the grid.
     std::vector<GridCell> others = page._gridCells, answers;
     for (const std::string& key : page._gridCellsAnswers) {
         answers.push_back(*std::ranges::find(page._gridCells, key, &GridCell::_gridValue));
-        // An answer that the page lists twice is no longer among the others.
+        // If the page lists an answer twice, its cell was already erased from `others` the first time.
         if (const auto answer = std::ranges::find(others, key, &GridCell::_gridValue); answer != others.end())
             others.erase(answer);
     }

@@ -76,7 +76,7 @@ void DabitQuestionBehavior::PopulateHint(const DabitTemplate& input)
         picture.LoadImage(shown.GetImageUrl());
 }
 
-// ---- with words ----
+// ---- cards and slots that show words ----
 
 void TextDabitBehavior::PopulateDragSlots(const DabitTemplate& input, IActivityTemplate& activity)
 {

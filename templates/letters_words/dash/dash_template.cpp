@@ -52,7 +52,8 @@ Routine DashTemplate::PlayPage()
     co_await FadeToNextPage(TemplatesCommonData()._transitionDelay);
 }
 
-/// Each part is written between hidden letters, which give it the form it would have in the word.
+/// Writes the pieces of text that the child can drag into the gap. Hidden letters beside each piece give its letters
+/// the form that they would have in the word.
 void DashTemplate::PrepareAnswers(const std::vector<std::string>& letters)
 {
     const size_t end = std::min(size_t(Page()._index._val1) + 1, letters.size());

@@ -11,7 +11,7 @@ void TaskheelOptionsHolder::Show(const TaskheelTemplateBehaviour& templateBehavi
     constexpr int Kasratan = 1, Kasra = 4;
     _image->SetPicture(templateBehaviour.PictureOf(mark));
     if (mark != Kasra && mark != Kasratan)
-        return; // above the ring, as authored
+        return; // the packed object already has the mark above the ring
     for (Object* part : {&_image->Owner(), &*_ring})
         part->SetAnchored({part->Anchored()._x, -part->Anchored()._y});
 }

@@ -25,7 +25,8 @@ namespace {
 
 constexpr std::string_view NotAsked = "0";
 
-// Fathatan, kasratan, dammatan, fatha, kasra, shadda; shadda with fatha, with kasra; damma, sukun; shadda with damma.
+// The vowel marks, in the order of their pictures in _taskheelImages: fathatan, kasratan, dammatan, fatha, kasra,
+// shadda, shadda with fatha, shadda with kasra, damma, sukun, shadda with damma.
 constexpr std::u16string_view _listOfTaskheels[] = {u"\u064B", u"\u064D", u"\u064C",       u"\u064E",
                                                     u"\u0650", u"\u0651", u"\u0651\u064E", u"\u0651\u0650",
                                                     u"\u064F", u"\u0652", u"\u0651\u064F"};
@@ -68,7 +69,7 @@ Routine TaskheelTemplateBehaviour::PlayPage()
         ++Progress().TotalAttempts();
         isWon = ValidateCurrent();
         if (!ConfigParams().IsFeedbackAllowed()) {
-            Progress().TotalPages = int(PageIndex()) + 1; // the first full word is the answer; no others are asked
+            Progress().TotalPages = int(PageIndex()) + 1; // without feedback, the child plays only this page
             co_return ClosePage(isWon);
         }
     }
@@ -139,7 +140,7 @@ void TaskheelTemplateBehaviour::SetUpCenterText(const std::string& word)
     Enlarge();
 }
 
-/// Enlarges the word as far as its circles stay on the sheet: the larger it is, the easier they are to tell apart.
+/// Enlarges the word, so that the child can tell its circles apart more easily. All circles must stay on the sheet.
 void TaskheelTemplateBehaviour::Enlarge()
 {
     constexpr float Most = 1.5f, Rim = 42;
@@ -176,7 +177,7 @@ void TaskheelTemplateBehaviour::SetUpOptions()
 
 void TaskheelTemplateBehaviour::OnPressTile(Ref<Object> tile)
 {
-    // The spoken task ends with the word whose marks are asked for, so it isn't cut off.
+    // Doesn't interrupt the spoken task: the child must hear its last word, whose marks are missing.
     QuestionText::SayAfterTask(*this, [this, tile] { PlayWordAudio(tile->NameText(), true); });
 }
 

@@ -55,7 +55,8 @@ void DropInBoxTemplateBehaviour::MakeBoxes()
     }
 }
 
-// No box has these ids. A card gets the first one once it is in its box; those from the second on are for extra words.
+// These ids belong to no box. A card gets the id InItsBox when the child has put it into the right box. Cards that
+// belong in no box have the ids from NowhereAtHome on.
 static constexpr int InItsBox = 99, NowhereAtHome = 100;
 
 void DropInBoxTemplateBehaviour::MakeCards()

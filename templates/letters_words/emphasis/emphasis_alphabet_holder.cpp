@@ -21,7 +21,7 @@ struct ByHand {
 constexpr ByHand<ChildAlign> Alignments[] = {{"LTRS0698", 2, ChildAlign::UpperLeft},
                                              {"LTRS0719", 1, ChildAlign::UpperRight}};
 
-// The circles over the first three letters of these words fan out.
+// In these words, the circles over the first three letters are aligned to the right, the centre and the left.
 constexpr std::string_view AlignedWords[] = {"LTRS0634", "LTRS0640", "LTRS0629", "LTRS0636", "LTRS0631", "LTRS0633"};
 constexpr ChildAlign Fan[] = {ChildAlign::UpperRight, ChildAlign::UpperCentre, ChildAlign::UpperLeft};
 

@@ -58,7 +58,7 @@ Routine EmphasisTemplateBehaviour::PlayPage()
     co_await Until([this] { return _currentPageMatchedCount == Page()._options.size(); });
     ClosePage(true);
     co_await Seconds(2);
-    co_await Until([] { return !AudioManager::instance()->IsFeedbackSourcePlaying(); }); // the word would cut it off
+    co_await Until([] { return !AudioManager::instance()->IsFeedbackSourcePlaying(); }); // the praise must end first
     for (const Ref<Object>& circle : _listOfDottedCircles)
         circle->Hide();
     PlayWordAudio(WordKey(), true);
@@ -105,8 +105,8 @@ void EmphasisTemplateBehaviour::SetUpWord(const std::string& word)
         SetDottedCircleStatus(i);
 }
 
-/// The shape of the letter that is asked for, then its marks. A lam-alef has a second, unseen sign, which carries the
-/// alef's marks.
+/// Returns the glyph of the letter that misses its marks, followed by these marks. If the glyph is a lam-alef, an
+/// invisible character follows the marks of the lam, and then come the marks of the alef.
 std::u16string EmphasisTemplateBehaviour::MarkedTarget() const
 {
     const std::vector<std::u16string> glyphs = ToRtlSubstrings(*_wordTxt);

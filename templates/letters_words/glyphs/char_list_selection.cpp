@@ -57,7 +57,7 @@ void CharListSelectionBehaviour::RemoveOverlays()
     _runtimeOverlays.clear();
 }
 
-// ---- the three kinds ----
+// ---- the three kinds of selection ----
 
 void CharListDisappearBehaviour::PerformBehavior(std::vector<IntPair> ranges)
 {

@@ -14,7 +14,7 @@ void FindLetterSelectBehaviour::Initialize(const CharDisplayDataHandler& display
     if (Get<Button>())
         return;
     auto& button = Owner().Add<Button>();
-    button._unusableLook = {}; // the word stays as it is while a voice speaks
+    button._unusableLook = {}; // the letter doesn't turn grey while a voice speaks and taps are ignored
     button._click.Add(this, [this] { _displayHandler._touchDownHandler(*this); });
 }
 

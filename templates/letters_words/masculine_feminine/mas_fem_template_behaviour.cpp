@@ -31,7 +31,7 @@ void MasFemView::Receive(Object& picture, float towardsX)
     Tween::Punch(_conveyorBeltIcons.at(_received++)->Owner(), 0.4f);
     ShowProgress();
     if (_shown)
-        _shown->Destroy(); // or the pictures of a quick child would overlap
+        _shown->Destroy(); // the previous picture may still be there if the child is quick
     _shown = &picture;
     picture.SetParent(_imageContainer.Get(), Keep::Local);
     picture.SetPosition({});
@@ -84,14 +84,15 @@ void MasFemTemplateBehaviour::InitializeUI()
 void MasFemTemplateBehaviour::CreateCard(const std::string& key, int panelId)
 {
     Object& card = Copy(*_centerCardPrefab, _parent.Get());
-    card.MoveFirst(); // below the earlier ones
+    card.MoveFirst(); // drawn behind the earlier cards
     card.Show();
     card.Get<CenterCardMasFem>()->Populate(key, panelId);
     card.Add<MasFemDrag>().Populate(panelId, Owner(),
                                     [this](MasFemDrag& thrown, DropDirection to) { MasFemOnDropStatus(thrown, to); });
 }
 
-/// A theme colours all icons, which makes them look lit: shows again which ones are.
+/// A theme colours all icons, so that all of them look lit. Afterwards, the icons of cards that the child hasn't sorted
+/// yet must be dim again.
 void MasFemTemplateBehaviour::OnThemeApplied()
 {
     _leftView->ShowProgress();

@@ -21,7 +21,7 @@ void LetterPracticeInfo::FindMistakes(std::vector<std::string>& mistakes) const
 {
     const Maybe<LetterDragHandler> letter = Owner().GetBelow<LetterDragHandler>();
     if (!letter)
-        return; // a word is there from the beginning
+        return; // exercises that show a whole word have no letter to drag
     const Ref<Object>& place = letter->_targetTransform ? letter->_targetTransform : _correctLetterTransform;
     if (_letterDrag.Get() != &*letter)
         mistakes.push_back("_letterDrag must be the letter below this object, " +

@@ -25,7 +25,7 @@ struct SentenceWord {
     }
 };
 
-/// The child writes a sentence letter by letter, a word to a row. Each letter takes the form that its place asks for.
+/// The child writes a sentence letter by letter. Each letter takes the form that it needs at its place in the word.
 class WritingSentenceBehavior final : public ComposingTemplate<WritingSentenceInput> {
     void PrepareDownloadables() override;
     void ShowHeader() override;
@@ -152,7 +152,7 @@ void WritingSentenceBehavior::AddWord(const WritingSentenceWord& word)
     }
 }
 
-/// Called only once per page, so that nothing moves when a word merges.
+/// Called only once per page, because no word may move when its letters are replaced by the whole word.
 void WritingSentenceBehavior::ArrangeWords()
 {
     std::vector<Object*> words;

@@ -56,7 +56,8 @@ void AssessmentBehavior::PrepareDownloadables()
 
 void AssessmentBehavior::ShowHeader()
 {
-    // Only now: if PrepareDownloadables set this, the pages' instructions would be downloaded, though none are spoken.
+    // This must not happen in PrepareDownloadables(): the app would then download an instruction for each page, but an
+    // assessment never plays them.
     Progress().TotalPages = int(Questions().size());
     _hudModel = _kind->GetHudModel(Progress().TotalPages);
     if (_kind->_hudType == HudType::None)
@@ -92,11 +93,12 @@ Routine AssessmentBehavior::GetData()
         _remoteData = _kind->RemoteDataOf(*reply._entity);
         _questionsReceived.Raise();
     }
-    co_await Seconds(0); // by then the progress handler is attached and has chosen the first page
+    co_await Seconds(0); // waits one frame, in which a progress handler can choose the first page
     PopulateTemplate();
 }
 
-/// Asks again or ends the assessment: without the school's records, the child's answers would reach nobody.
+/// Ends the assessment, or lets the child try again if there is no network. The questions can't be played without the
+/// school's records, because the answers would never reach the school.
 void AssessmentBehavior::OnDataRefused(int statusCode)
 {
     if (statusCode == StatusCodes::ASSESSMENT_COMPLETED_ALREADY) {
@@ -142,7 +144,7 @@ void AssessmentBehavior::PopulateTemplate()
     PopulateInput();
 }
 
-/// Also counts the removed questions for the header. False if a question doesn't name the content that it plays.
+/// Also tells the header how many questions are already answered. Returns false if a question has no content to play.
 bool AssessmentBehavior::RemoveCompletedQuestionsFromInput()
 {
     if (_kind->_answered == AssessmentKind::Answered::AreCounted)
@@ -184,7 +186,7 @@ void AssessmentBehavior::OnConfirmationUIClose()
     OnContentLoaded();
 }
 
-/// A child who signed in as somebody else must not answer in that child's place.
+/// Called when the child says that somebody else is signed in. The child must not answer in the other child's name.
 void AssessmentBehavior::OnAnotherChildClick() { _askWhoIsThere ? _askWhoIsThere() : Quit(); }
 
 // ---- when the child doesn't know what to do ----
@@ -219,7 +221,7 @@ HintSequence AssessmentBehavior::GetHints()
     if (!notice)
         return _embedded->HowToAnswer();
     if (notice == &_view._listeningOverlay->Owner())
-        return {}; // it has a hand of its own
+        return {}; // the overlay itself shows a hand that points at the play button
     const Button& wayOn = notice == _view._allAnswered.Get() ? *_view._finishButton : *_view._beginButton;
     return HintSequence().Add(Hint::FromComponent(wayOn.Owner()));
 }
@@ -240,7 +242,7 @@ void AssessmentBehavior::PopulateInput()
     const auto* content = Metadata().GetContentMetadata(std::string_view(_currentQuestion._contentMetadataId));
     const auto listener = [this](const ContentMetadata&, TemplateProgress& of) { OnTemplateProgressReceived(of); };
     if (!_embedded->Load(question._assessmentQuestionType, content, settings, While(this, listener)))
-        return OnContentDownloadFailed("KEY_DATA_ISSUE"); // and no answer is invented for it
+        return OnContentDownloadFailed("KEY_DATA_ISSUE"); // the school gets no answer to this question
     _keeping = Start(KeepAnswer());
     UpdateUI();
 }
@@ -266,7 +268,7 @@ void AssessmentBehavior::StepAsideForOwnHeader()
 {
     _hud->Hide();
     Tell(SHOW_PROGRESS_DISPLAY);
-    if (_currentQuestion._listeningAudio.empty()) // otherwise the overlay would cover its play button
+    if (_currentQuestion._listeningAudio.empty()) // a header with a recording must stay above the listening overlay
         _hud->Owner().SetParent(_embedded->Canvases()._headerCanvas.Get(), Keep::Local);
 }
 
@@ -376,7 +378,7 @@ void AssessmentBehavior::OnAssessmentFinish()
 {
     UIManager::DestroyUI<TwoButtonPopup>(); // nothing is left that could be ended early
     const bool wasPressed = _view._footer->IsShown() && !_view._finishButton->_usable;
-    if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // it could be ended at any time
+    if (wasPressed || _kind->_type == AssessmentType::STANDALONE) // standalone assessments end without this button
         return UnloadWithEndPopup();
     After(TemplatesCommonData()._transitionDelay / 2, [this] {
         UpdateHeader();
@@ -387,7 +389,7 @@ void AssessmentBehavior::OnAssessmentFinish()
     });
 }
 
-/// All answers are with the school, or kept for it: this needs no network.
+/// Works without a network: the answers are already at the school, or stored on the device until they can be sent.
 void AssessmentBehavior::OnFinishButtonClick()
 {
     _view._finishButton->SetUsable(false);

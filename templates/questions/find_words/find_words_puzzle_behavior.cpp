@@ -6,7 +6,8 @@ namespace find_words {
 
 COMPONENT(FindWordsPuzzleBehavior);
 
-/// No type of content has records for this template: the packed object brings its own input.
+/// No content type belongs to this template, so the school's data has no input for it. The template's packed object
+/// contains the input instead.
 BaseTemplate* FindWordsPuzzleBehavior::ReadInput(const ContentMetadata& content)
 {
     if (const std::string fault = _findWordsPuzzleInput.Fault(); !fault.empty()) {

@@ -50,7 +50,8 @@ void DrawGrid::PopulateAnswersMap(const MatchingOptionsInput& input)
 Picture DrawGrid::TileImage(Cell cell) const
 {
     using P = TilePackage;
-    // Rows: none, right, left or both sides are open. Columns: none, bottom, top or both.
+    // The picture depends on which neighbours of the tile are path, too. The four rows of this table stand for the
+    // neighbours beside the tile: none, right, left, both. The four columns stand for none, below, above, both.
     static constexpr Picture P::* Connectors[4][4] = {
         {&P::_connectorLR, &P::_connectorTD, &P::_connectorTD, &P::_connectorTD},
         {&P::_connectorLR, &P::_connectorRB, &P::_connectorRT, &P::_connectorRTB},

@@ -47,8 +47,8 @@ void InputHandler::HearHeld(const PointerEvent& event)
     }
 }
 
-/// True if the finger has only wobbled onto an item from a corridor that runs along the items. It chooses the item only
-/// if it is lifted there.
+/// Returns true if the finger has reached only the right half of an item in the first column. A finger that follows the
+/// path beside these items easily touches them by mistake. Such a touch counts only if the finger is lifted there.
 bool InputHandler::OnlyBrushesItem(Point place, Cell cell) const
 {
     return cell._column == 0 && place._x > _drawGrid->PlaceOf(cell)._x;
@@ -64,7 +64,8 @@ void InputHandler::HearUp(const PointerEvent& event)
     _drawLines->Paint(_pair, _traced);
 }
 
-/// Accepts a line that ends just before an item, if its path leads nowhere else.
+/// Joins the line to an item if the finger was lifted just before the item. Doesn't do so where the path also leads up
+/// or down, because the child may have been on the way to another item.
 void InputHandler::LetGo(const Object* under)
 {
     if (const auto cell = _drawGrid->PathNear(_finger))
@@ -77,7 +78,8 @@ void InputHandler::LetGo(const Object* under)
         Approach(*cell);
 }
 
-/// Extends the line to a neighbour of its last tile, or around a corner that the finger has cut.
+/// Extends the line to this tile if the tile is next to the line's end. If the finger moved there diagonally, the line
+/// gets the tile at the corner first.
 void InputHandler::Approach(Cell cell)
 {
     if (!CanEnter(cell))

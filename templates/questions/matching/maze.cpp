@@ -62,7 +62,8 @@ Maze::Maze(int pairs)
     std::ranges::for_each(_correctPaths, Prune);
 }
 
-/// All corridors of a maze turn in even columns, or all in odd ones: so no two upright ones touch.
+/// In a maze, corridors go up or down either only in even columns or only in odd columns. Two vertical corridors
+/// therefore never lie directly side by side.
 Corridor Maze::DrawPath(Cell source, Cell target, bool evenPath)
 {
     int turn = Random::Whole(1, LastColumn);

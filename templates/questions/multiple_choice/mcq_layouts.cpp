@@ -21,8 +21,8 @@ COMPONENT(TextMCQBehavior);
 COMPONENT(GuessImageMcqBehavior);
 COMPONENT(FillinBlankMcqBehavior);
 
-/// Lets an option fill its place. Call it before the option gets its key, as pictures are fetched in the size they will
-/// have.
+/// Makes an option as large as its place. Call this before PopulateFromKey(), which fetches the picture in the option's
+/// present size.
 static Object& Fill(Object& place, IActivityOption& option)
 {
     Object& object = dynamic_cast<Component&>(option).Owner();
@@ -59,8 +59,8 @@ void McqQuestionBehavior::PopulateOptions()
     }
 }
 
-/// Many options share the room that there is, on two lines if they would be too small on one. The places stay where
-/// they are while options are dragged off them.
+/// Makes a place for each option: up to four places on one line, more on two lines. If there isn't enough room, the
+/// places get smaller. They don't move when the child drags an option away.
 std::vector<Object*> McqQuestionBehavior::InstantiateOptionsContainer(int count)
 {
     constexpr int MostOnALine = 4;

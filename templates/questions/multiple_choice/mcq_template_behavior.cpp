@@ -127,7 +127,7 @@ Routine MCQTemplateBehavior::Praise(Ref<AnswerSlot> slot, std::string key)
 {
     slot->ShowRight();
     co_await SayRight();
-    _mcqQuestion->OnCorrectDrop(key); // a completed sentence has no slot any more
+    _mcqQuestion->OnCorrectDrop(key); // comes after ShowRight(), because completing a sentence removes its slot
     co_await SayWord(key);
     co_await SayFeedback();
 }
@@ -147,7 +147,7 @@ Routine MCQTemplateBehavior::HighlightTheCorrectAnswer()
     co_await SayFeedback();
 }
 
-/// The last page stays, behind the praise or until the host takes it away.
+/// Fades to the next page. The last page stays on the screen until the exercise is closed.
 Routine MCQTemplateBehavior::LoadNextState()
 {
     co_await Seconds(0.5f);

@@ -165,7 +165,7 @@ Routine PictureOrderingBehavior::SortAllOptions()
     }
 }
 
-/// The last page stays, behind the praise or until the host takes it away.
+/// Fades to the next page. The last page stays on the screen until the exercise is closed.
 Routine PictureOrderingBehavior::LoadNextState()
 {
     if (Progress().ActivePage + 1 == Progress().TotalPages)

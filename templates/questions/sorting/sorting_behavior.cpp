@@ -148,8 +148,8 @@ void SortingBehavior::SetWordsInteractivity(bool takeTouches, float opacity)
 
 // ---- checking ----
 
-/// An assessment must not reveal that all words are in place, so there the hint shows the button together with the
-/// words.
+/// Once the Submit button can be used, the hint shows the button together with the words. In an assessment, a hint that
+/// showed only the button would reveal that all words are in place.
 HintSequence SortingBehavior::GetHints()
 {
     HintSequence hints = AbstractTemplateBehaviour::GetHints();
@@ -232,7 +232,7 @@ Routine SortingBehavior::SortAllOptions()
     _sortingTemplateView._optionsContainer->_fit = Fit::Both;
 }
 
-/// The last page stays, behind the praise or until the host takes it away.
+/// Fades to the next page. The last page stays on the screen until the exercise is closed.
 Routine SortingBehavior::LoadNextState()
 {
     if (Progress().ActivePage + 1 == Progress().TotalPages)

@@ -98,7 +98,7 @@ Routine HookController::Fish(Ref<BoatController> boat, float targetY)
     _way = Way::Home;
 }
 
-/// A wrong fish darts off.
+/// Hangs the fish on the hook if its word is right. A fish with a wrong word escapes.
 void HookController::TakeFish()
 {
     if (!_fishOnHook)
@@ -119,7 +119,7 @@ Routine BoatController::CollectWord(Ref<FishBehavior> fish)
     Object& body = fish->Owner();
     body.Get<Collider>()->SwitchOn(false);
     body.SetParent(_fishCollectingPoint.Get(), Keep::World);
-    const Point beside = Random::InDisc(0.5f); // so that those in the tank don't hide each other
+    const Point beside = Random::InDisc(0.5f); // so that the fish in the boat's tank don't hide each other
     co_await Tween::MoveTo(body, beside, 1).Speed(25).Ease(Ease::Linear);
     body.SetAngle(0);
     body.SetScale(0.4f);

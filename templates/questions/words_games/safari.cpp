@@ -48,7 +48,7 @@ void OnClickSpriteEvent::Play()
         AudioManager::instance()->PlayVOSound(_sound);
 }
 
-// ---- the world ----
+// ---- the game ----
 
 void SafariGameBehavior::Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel)
 {

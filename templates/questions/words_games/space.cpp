@@ -32,7 +32,7 @@ void BulletController::OnFrame()
         Destroy();
 }
 
-// ---- the world ----
+// ---- the game ----
 
 void SpaceGameBehavior::Init(GameActivity& activity, const WordsGameInput& input, GameControlsUI& panel)
 {

@@ -11,7 +11,7 @@ COMPONENT(PositionFixer);
 COMPONENT(ScaleFixer);
 COMPONENT(GameViewScaler);
 
-/// How much more height the screen shows than the reference, at the same width.
+/// Returns 1 if the screen has the proportions of the reference, and more if the screen is taller for its width.
 static float Taller(Point screen, Point reference)
 {
     return screen._y / screen._x / (reference._y / std::max(reference._x, 1.f));

@@ -75,7 +75,7 @@ void WordCarrier::OnFrame()
 /// Shakes only the visible part: the carrier keeps moving.
 void WordCarrier::Shake() { Tween::Shake(*_carrierTransform, 1, 1, 10); }
 
-// ---- under the panel ----
+// ---- words behind the control panel ----
 
 WordCarrier* CarrierOf(const Contact& contact)
 {

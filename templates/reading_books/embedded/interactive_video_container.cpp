@@ -86,7 +86,7 @@ void InteractiveVideoContainer::Close()
     }
     Hide();
     if (const Action closed = std::exchange(_closed, nullptr)) {
-        ContentPlayer::TroubleIsOver.Raise(); // the book or film around it goes on
+        ContentPlayer::TroubleIsOver.Raise(); // even if this activity failed, the child can go on with the book or film
         closed();
     }
 }
@@ -110,8 +110,8 @@ void InteractiveVideoContainer::PopulateHUD(std::string_view instructionId, IAct
     _header->instruction->SetShown(instruction);
 }
 
-/// Makes sure that there is exactly one way out. Shows this window's header, also while an activity loads, unless the
-/// activity has a header of its own, as books do, or is covered by a camera for a while.
+/// Makes sure that the child always sees exactly one button for leaving. Hides this window's header while the activity
+/// shows such a button itself, as books do, and the screen for taking photos.
 Routine InteractiveVideoContainer::ShowOneWayOut()
 {
     for (;; co_await Seconds(0.1f))

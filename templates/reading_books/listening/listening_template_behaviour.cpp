@@ -59,7 +59,7 @@ void ListeningTemplateBehaviour::PopulateInput()
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
 
     UpdateUI();
-    if (Progress().ActivePage > 0) // before the first question, the child may have begun to listen
+    if (Progress().ActivePage > 0) // at the first question, a recording that the child has started goes on
         ResetHudAudioSlider();
 }
 

@@ -89,7 +89,7 @@ bool InteractiveEbookController::DragPageToPoint(FLIP_MODE mode, Point point)
     return true;
 }
 
-/// While a page turns, its paper is the one before the current.
+/// While a page turns in either direction, its paper is papers[currentPaper - 1].
 void InteractiveEbookController::Lift(FLIP_MODE mode)
 {
     _pageDragging = true;
@@ -182,7 +182,7 @@ void InteractiveEbookController::HearDragEnd(const PointerEvent&)
     if (_isUserDragged)
         ReleasePage();
     else if (interactable && !_pageDragging)
-        TapsInVain::NoteInVain(); // the wrong way
+        TapsInVain::NoteInVain(); // no page can be turned in the direction of this drag
 }
 
 void InteractiveEbookController::HearClick(const PointerEvent&)

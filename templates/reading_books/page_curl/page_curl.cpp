@@ -7,7 +7,8 @@ namespace EbookCurl {
 
 COMPONENT(PageCurl);
 
-/// Position and angle are relative to the book, however the object's parents are turned.
+/// Places the object on the book. `pivotAt` and `degrees` are relative to the book, even if the object's parents are
+/// rotated.
 static void Lay(Object& object, const Object& book, Point pivotAt, float degrees, Point size)
 {
     object.SetSize(size);

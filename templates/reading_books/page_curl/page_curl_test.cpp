@@ -13,7 +13,7 @@ class Paper : public Touching {
 protected:
     static constexpr Point OnLeftPage{300, 500}, OnRightPage{1700, 500};
 
-    /// Four papers between two that can't be turned, open at the start of an Arabic book.
+    /// Opens an Arabic book with four papers at its beginning. The first and the last paper can't be turned.
     void Open(std::string packed = "Book")
     {
         _book = Copy(*Packed("Prefabs/Templates/page_curl/" + packed), &_canvas).Get<InteractiveEbookController>();

@@ -25,7 +25,7 @@ void EBookBehavior::Initialize(const std::vector<PhonicBookPage>& pages, Action 
         page.NamePage(i);
         _book->papers[count - 1 - i] = page._paper;
     }
-    _book->StartFlippingPaper = 1; // the last page can't be turned
+    _book->StartFlippingPaper = 1; // papers[0] has the last page, which can't be turned
     _book->EndFlippingPaper = count - 1;
     _book->SetCurrentPaper(count);
     _book->_onFlipPage = [this](FLIP_MODE mode) { mode == FLIP_MODE::LeftToRight ? OnRightFlip() : OnLeftFlip(); };
@@ -90,7 +90,8 @@ bool EBookBehavior::IsToBeTurned() const
     return isVoiceSilent && _book->interactable && !IsTurning() && _book->CanTurn(FLIP_MODE::LeftToRight);
 }
 
-/// A child who reads alone, or has already turned a page, gets more time: it may be looking at the picture.
+/// Returns the number of seconds before a hint shows how to turn the page. A child who reads without the voice needs
+/// more time. A child who has already turned a page may just be looking at the picture.
 float EBookBehavior::Patience() const { return _isKaraokeEnabled && _currentPage == 0 ? 2 : 30; }
 
 HintSequence EBookBehavior::ShowTurn() const
@@ -125,12 +126,13 @@ void EBookBehavior::OnLastPageFinishedHighlighting()
 {
     After(0, [this] {
         _ebookFinishListener();
-        if (!IsTurning()) // otherwise the child wants to see an earlier page again
+        if (!IsTurning()) // a child who is turning back wants to see an earlier page again
             OnBackButtonClick();
     });
 }
 
-/// Not while the page is still locked: a child who only leafs through the book hasn't read it.
+/// The book is locked for the first seconds on the last page. During this time, this function returns false: a child
+/// who leaves so early hasn't read the page.
 bool EBookBehavior::IsAtEndWithoutVoice() const { return IsOnLastPage() && !_isKaraokeEnabled && _book->interactable; }
 
 void EBookBehavior::NoteIfAtEndWithoutVoice()

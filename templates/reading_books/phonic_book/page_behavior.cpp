@@ -30,7 +30,7 @@ void PageBehavior::NamePage(int index)
 
 void PageBehavior::OnPageShow(Action finishListener)
 {
-    if (!_reading) // the child may have switched the voice on before the book did
+    if (!_reading) // the page is already being read if the child has just switched the voice on
         _reading = Start(Read(std::move(finishListener)));
 }
 
@@ -49,7 +49,7 @@ void PageBehavior::StartOver()
 
 Routine PageBehavior::Read(Action finishListener)
 {
-    constexpr float TimeToLook = 2; // at a page without lines
+    constexpr float TimeToLook = 2; // seconds to look at the picture of a page without lines
     if (_karokeBehaviors.empty()) {
         const Clip narration = co_await FetchNarration(this, _firstText);
         AudioManager::instance()->PlayVOSound(narration);

@@ -23,7 +23,8 @@ COMPONENT(EBookHandler);
 
 using namespace EbookCurl;
 
-constexpr int AtRest = 2; // the book's current paper while the middle one is seen
+// The book's CurrentPaper() while no page turns: the child then sees the middle one of the three papers.
+constexpr int AtRest = 2;
 
 static Object* EbookEngineAction(const ContentPlayer::EngineTask& task)
 {
@@ -80,7 +81,8 @@ bool EBookHandler::IsWaitingForChild() const
            !_book->IsTurning() && !Hand::IsCovered(Owner());
 }
 
-/// A child who reads alone, or has already turned a page, gets more time: it may be looking at the picture.
+/// Returns the seconds until the child is told to turn the page. A child who reads alone, or has already turned a page,
+/// gets more time to look at the picture.
 float EBookHandler::Patience() const { return _curPage == 0 && !_wasMuted ? 2 : 30; }
 
 HintSequence EBookHandler::GetHints()
@@ -183,9 +185,9 @@ Routine EBookHandler::Narrate()
     }
     if (canLeftHotSpotWork())
         co_return;
-    if (_bookPrefab->isAudioEbooks) { // never completed, but it doesn't hold up the lesson
+    if (_bookPrefab->isAudioEbooks) { // such a book never counts as completed, but the child can open the next item
         ContentPlayer::ItemCantBeDone.Raise(true);
-        WayOn::SetOpen(*_backButton, true); // other books end by themselves
+        WayOn::SetOpen(*_backButton, true); // this book doesn't close by itself: the child has to tap Back
         co_return;
     }
     _progress = GameplayProgress::Complete;
@@ -223,7 +225,7 @@ void EBookHandler::onBackSelected()
     if (_progress == GameplayProgress::Quit)
         return onQuit();
     _book->interactable = false;
-    _book->SetCurrentPaper(AtRest); // a page that is still turning would call the ending off
+    _book->SetCurrentPaper(AtRest); // stops a page that is still turning: PageFlipped() would cancel the ending
     Stop(_narration);
     Stop(_ending);
     _ending = After(0.5f, [this] { Report(GameplayProgress::Complete, 3); });

@@ -29,10 +29,11 @@ ParagraphGenerator::GetParagraphLines(const std::vector<std::string>& sentences)
     int room = 0;
     for (size_t i = 0; i < sentences.size(); ++i) {
         std::istringstream words(sentences[i]);
-        int gap = 1; // before a sentence
+        int gap = 1; // one more space before each sentence
         for (std::string word; words >> word; gap = 0) {
             room -= room > 0 ? gap : 0;
-            // With its marks, a word has about twice as many signs as letters.
+            // True if the word is clearly too long for the rest of the line. The UTF-16 length includes the vowel
+            // marks, and is about twice the number of letters.
             const bool standsOut = int(engine::Utf16(word).size()) - 2 * room >= 2;
             if (room <= 0 || standsOut) {
                 room = _maxcharsInLine - (room <= 0 ? gap : 0);

@@ -37,7 +37,7 @@ void ReadingTemplateBehavior::PrepareDownloadables()
             AddAudioFromKey(sentence);
 }
 
-/// The header is loaded wherever the template is played, as it holds the slider of the child's recording.
+/// Always loads a header, even where other templates have none: the slider for the child's recording is in the header.
 void ReadingTemplateBehavior::ShowHeader()
 {
     const auto model = std::make_shared<ListeningHudModel>();
@@ -74,7 +74,8 @@ void ReadingTemplateBehavior::PopulateInput()
     ParagraphGenerator generator;
     generator.SetMaxCharacters(Screen::Width() / Screen::Height());
     _annotatedParagraphs = generator.CreateAnnotatedParagraphs(sentences);
-    // A long text has smaller letters, so more of them fit on a line.
+    // Try longer lines: the text then has fewer lines, and its letters may be larger. Keep the lines with the largest
+    // letters.
     ReadingView& view = ActiveView();
     for (float scale = view.ScaleOf(_annotatedParagraphs[0]); generator.MaxCharacters() < LongestLine;) {
         generator.AllowLongerLines();
@@ -111,7 +112,8 @@ void ReadingTemplateBehavior::OnPlayToggleValueChange(bool isOn)
     _reading = Start(PlayParagraphHighlighting());
 }
 
-/// The page has a single clock, and a recording takes precedence.
+/// Starts the clock that runs while the voice reads. While the child records, the clock shows the length of the
+/// recording instead.
 void ReadingTemplateBehavior::StartTimer()
 {
     const auto show = [this](std::string_view time) {
@@ -121,8 +123,8 @@ void ReadingTemplateBehavior::StartTimer()
     _timerUtility.StartInfiniteTimer(*this, show, _timeValue);
 }
 
-/// Keeps voice and toggle in step: a sentence may arrive after the child has paused, and a spoken instruction pauses
-/// the voice by itself.
+/// Pauses the voice if the child has pressed pause before the voice was loaded. If a spoken instruction has paused the
+/// voice, the play button changes, too.
 void ReadingTemplateBehavior::OnFrame()
 {
     const AudioManager* audio = AudioManager::instance();
@@ -161,7 +163,7 @@ Routine ReadingTemplateBehavior::OnHighlightEnd()
     toggle.SetSilently(false);
     toggle.SetUsable(false);
     if (_recorder)
-        _recorder->AllowRecording(false); // the next page may follow
+        _recorder->AllowRecording(false); // no page may turn while the child records
     if (!std::exchange(_onceListeningFinish, true)) {
         NoteDone();
         co_await Tried(PlayReadingFeedback());
@@ -217,7 +219,7 @@ void ReadingTemplateBehavior::UpdateStepButtons()
 
 AudioPlaySlider& ReadingTemplateBehavior::InitializeAudioBar(float seconds)
 {
-    // The header reads this again on a new page.
+    // On each new page, the header sets up its slider again from this value.
     static_cast<ListeningHudModel&>(*Header->Model()).audioMaxValue = seconds;
     Tell(SHOW_AUDIO_PLAY_SLIDER);
     AudioPlaySlider& slider = *dynamic_cast<DefaultHudBehavior&>(*Header).audioPlayer;

@@ -32,8 +32,8 @@ void RecordingActivity::Tell(HudCommand command)
         Header->Do(command);
 }
 
-/// Does nothing in a window: there this activity isn't an item of the lesson, and the book or film around it can still
-/// be done.
+/// Lets the child open the next item of the lesson. Does nothing if a book or film has opened this activity in a
+/// window: the child can still finish the book or film.
 void RecordingActivity::OpenTheNextItem(bool isCertain) const
 {
     if (ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY)
@@ -54,7 +54,8 @@ void RecordingActivity::ShowWayOut(bool isCertain)
 {
     _hasWayOut = true;
     OpenTheNextItem(isCertain);
-    // An assessment's header has no Back; a book's window has.
+    // In an assessment, there may be no header with a Back button, so this loads one. If a book or film has opened this
+    // activity in a window, the window has its own Back button.
     if (!Header && ConfigParams().learningType != LearningType::EMBEDDED_ACTIVITY) {
         Header = LoadHeader(HudType::DEFAULT);
         Header->Initialize(std::make_shared<BaseHudModel>());
@@ -68,7 +69,7 @@ void RecordingActivity::LeadOut()
     ShowWayOut();
     for (QuestionText& text : All<QuestionText>())
         text.TakeAsHeard();
-    if (Header) // a book's window has none
+    if (Header) // there is none if a book or film has opened this activity
         WayOn::SetOpen(dynamic_cast<DefaultHudBehavior&>(*Header).activityHudView->backButton->Owner(), true);
 }
 
@@ -79,7 +80,7 @@ void RecordingActivity::OnDataResolved()
     LessonActivity::OnDataResolved();
     if (!ConfigParams().IsBackgroundAllowed())
         return;
-    // In front of the lessons' meadow, behind a theme's picture.
+    // Put the scenery in front of the meadow that most exercises show, but behind the picture of a theme.
     Object& picture = _background ? _background->Owner() : Owner();
     _scenery->SetParent(picture.Parent(), Keep::Local);
     _scenery->SetIndex(picture.Index());
@@ -96,7 +97,7 @@ void RecordingActivity::Lift(Component& overlay)
 void RecordingActivity::Open(Component& overlay)
 {
     AudioManager::instance()->StopFeedbackSfx();
-    overlay.Get<Canvas>()->SetOrder(-1); // above a host's header too; popups begin at 1
+    overlay.Get<Canvas>()->SetOrder(-1); // in front of all headers, but behind popups, whose order is at least 1
     overlay.Show();
 }
 
@@ -112,7 +113,7 @@ void RecordingActivity::Leave()
 {
     const bool isQuestion = ConfigParams().learningType != LearningType::ACTIVITY;
     if (IsDoneAlready() && _hasWayOut && isQuestion)
-        return Finish(); // the next question follows; this one counts as it did when the work was handed in
+        return Finish(); // goes on to the next question; the work that was handed in before still counts
     const char* work = UnsentWork();
     if (!work)
         return LessonActivity::Leave();
@@ -167,7 +168,7 @@ Answer<bool> RecordingActivity::HandIn(std::vector<HeldFile> files, AssetType ty
     }
 
     const bool isThere = reply == Reply::AlreadyThere;
-    if (reply != Reply::NoNetwork) // otherwise the child knows already
+    if (reply != Reply::NoNetwork) // if there is no network, a popup has already told the child
         co_await Done([isThere](Action then) {
             QirelUtility::ShowOneButtonPopup(isThere ? "KEY_ASSEST_ALREADY_AVAILABLE" : "KEY_SOMETHING_WRONG", "KEY_OK",
                                              then);
@@ -209,7 +210,8 @@ struct LoadingCover {
 };
 }
 
-/// Runs the step. Without a network, runs it again as soon as there is one, unless the child puts it off.
+/// Runs a step of the upload. If there is no network, waits for the network and runs the step again. Returns NoNetwork
+/// if the child doesn't want to wait.
 Answer<RecordingActivity::Delivery> RecordingActivity::Deliver(Function<Answer<Delivery>()> step)
 {
     for (;;) {

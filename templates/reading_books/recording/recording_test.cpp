@@ -14,7 +14,7 @@ TEST(Recording, PicturesAreSetUpright)
     const struct {
         bool _isFront, _isTurned;
         Orientation _held;
-        std::string _pixels; // of "abc" below "def"
+        std::string _pixels; // the result for a picture with "abc" in the lower row and "def" in the upper row
     } cases[] = {
         {true, true, Portrait, "defabc"},          {true, false, PortraitTurned, "fedcba"},
         {true, true, LandscapeTurned, "fedcba"},   {true, true, Landscape, "abcdef"},
@@ -39,7 +39,8 @@ TEST(Recording, NothingUnsentOutlivesTheAppOrTheChildsStay)
     const std::string fetched[] = {"AudioCache/" + NoCrap("https://school/cat.mp3"),
                                    "ImgCache/" + NoCrap("https://school/cat.png")};
     const std::string others[] = {"AudioCache/1_Reading_1_5.mp3", "AudioCache/1_Reading_1_5.wav", "Speaking/7.mp4",
-                                  "ImgCache/STD_1.jpg", "ImgCache/httpsschoolcatpng"}; // as an older app named it
+                                  // The last name is the one that an older version of the app gave to cat.png.
+                                  "ImgCache/STD_1.jpg", "ImgCache/httpsschoolcatpng"};
     for (const Action& end : {Action([] { Make("Before", nullptr).Add<UnsentFilesBefore>(); }),
                               Action([] { QirelUtility::_studentForgotten.Raise(); })}) {
         for (const auto& file : fetched)

@@ -21,7 +21,8 @@ COMPONENT(UnsentFilesBefore);
 static void DeleteAll()
 {
     Files::Delete("Speaking");
-    for (const std::string folder : {"AudioCache/", "ImgCache/"}) // which also hold downloads
+    // These folders also hold downloads. The names of downloads end in KeptEnding.
+    for (const std::string folder : {"AudioCache/", "ImgCache/"})
         for (const std::string& file : Files::List(folder))
             if (!file.ends_with(KeptEnding))
                 Files::Delete(folder + file);

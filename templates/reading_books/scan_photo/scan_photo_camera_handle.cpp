@@ -26,7 +26,8 @@ void ScanPhotoCameraHandle::Initialize(recording::RecordingActivity& activity, P
     Start(ActivateScanButton());
 }
 
-/// The camera on the back, which looks at the table, if there is a choice.
+/// Returns the index of the camera on the back of the tablet, or 0 if there is none. The back camera sees the paper on
+/// the table.
 static size_t BackCamera()
 {
     const std::vector<CameraDevice> devices = DeviceCamera::Devices();
@@ -40,17 +41,17 @@ Routine ScanPhotoCameraHandle::ActivateScanButton()
     if (!_preview->Begin(BackCamera(), int(Screen::Pixels()._x), int(Screen::Pixels()._y)))
         co_return GiveUp();
     co_await Seconds(2);
-    constexpr double Patience = 6; // seconds more
+    constexpr double Patience = 6; // seconds, after the first two
     const double latest = Time::Now() + Patience;
     const bool hadWayOut = _activity->HasWayOut();
     while (!_preview->HasPicture() || IsWebcamBlackTexture(_preview->Camera().Pixels())) {
-        _activity->ShowWayOut(false); // the camera may never start
+        _activity->ShowWayOut(false); // shows the Back button, because the camera may never start
         co_await Seconds(1);
         if (!_preview->HasPicture() && Time::Now() > latest)
             co_return GiveUp();
     }
     if (!hadWayOut)
-        _activity->InsistOnAnswer(true); // the camera was only slow
+        _activity->InsistOnAnswer(true); // the camera works after all: hides the Back button again
     co_await Seconds(0.5f);
     _cameraBttn->SetUsable(true);
 }
@@ -67,7 +68,7 @@ bool ScanPhotoCameraHandle::IsWebcamBlackTexture(const std::vector<uint8_t>& rgb
     size_t red = 0, green = 0, blue = 0;
     for (size_t i = 0; i < rgba.size(); i += 4) {
         red += rgba[i], green += rgba[i + 1], blue += rgba[i + 2];
-        if (std::max({red, green, blue}) >= pixels) // its average is at least 1
+        if (std::max({red, green, blue}) >= pixels) // one colour has an average of at least 1 (of 255)
             return false;
     }
     return true;
@@ -100,7 +101,8 @@ void ScanPhotoCameraHandle::UpdateBottomFrameUI()
     _bottomFrameImage->SetTexture(_photos.empty() ? Texture() : _photos.back()._picture);
     _bottomFrameCountTextParent->SetShown(!_photos.empty());
     _bottomFrameCountText->SetNumber(int(_photos.size()));
-    WayOn::SetOpen(_cameraBttn->Owner(), !_okButton->IsUsable()); // once there is a photo, the tick leads on
+    // Until there is a new photo, hints lead the child to this button.
+    WayOn::SetOpen(_cameraBttn->Owner(), !_okButton->IsUsable());
 }
 
 void ScanPhotoCameraHandle::OnPressOk()

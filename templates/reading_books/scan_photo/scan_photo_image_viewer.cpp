@@ -48,7 +48,7 @@ void PanZoomCamera::OnFrame()
         const float distance = std::hypot(between._x, between._y);
         ZoomCamera(distance - _lastDistance.value_or(distance), _zoomSpeedTouch);
         _lastDistance = distance;
-        _panFingerId.reset(); // the finger that leaves last mustn't pull the picture along
+        _panFingerId.reset(); // after zooming, the finger that is still down mustn't move the picture
         return;
     }
     _lastDistance.reset();

@@ -36,7 +36,7 @@ void ScanPhotoTemplateBehaviour::OnDataResolved()
     InsistOnAnswer(!DeviceCamera::Devices().empty());
 }
 
-/// Where the input names no text, the page's question is the task.
+/// Shows the text that the teacher entered. If there is none, the page's question is the task.
 void ScanPhotoTemplateBehaviour::ShowTask()
 {
     const std::string& key = ActivityInput()._paragraph;

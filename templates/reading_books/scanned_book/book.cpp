@@ -31,7 +31,7 @@ static void MoveToBucket(std::string& path)
     const size_t scheme = path.find("://");
     if (scheme == path.npos || path.starts_with(StorageAddresses::BucketUrl))
         return;
-    const size_t folder = path.find("/OCRToolData/"); // a storage's own address may contain more than a host
+    const size_t folder = path.find("/OCRToolData/"); // the old address may contain folders, too
     path.replace(0, (folder != path.npos ? folder : path.find('/', scheme + 3)) + 1, StorageAddresses::BucketUrl);
 }
 
@@ -50,7 +50,8 @@ static std::string Cover(std::string_view given, const std::string& page, const 
 std::string Book::CoverPicture() const { return Cover(_coverPageImage, pages.front().page, "cover-front.png"); }
 std::string Book::EndPicture() const { return Cover(_endPageImage, pages.back().page, "cover-back.png"); }
 
-/// Adds the book's version, as every export uses the same names, and apps keep a downloaded file under its address.
+/// Returns the address of a book's file, with the book's version. When an author exports the book again, the file names
+/// stay the same. Only the new version tells the app to download the files again.
 static std::string Below(const std::string& path, std::string_view name, const Book& book)
 {
     return WithVersion(fmt::format("{}{}_{}", path, book._id, name), std::to_string(book._version));

@@ -54,7 +54,7 @@ void ClientViewAnimUI::UpdateSlider(int page, int pages)
 {
     _page = page;
     _pages = pages;
-    if (slider->IsPressed()) // the voice has gone on to the next page while a finger chooses
+    if (slider->IsPressed()) // the child is choosing a page, and the voice has gone on to the next one
         return;
     slider->SetSilently(pages > 1 ? float(page) / float(pages - 1) : 0);
     OnSliderChanged();

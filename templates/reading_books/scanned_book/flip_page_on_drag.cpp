@@ -7,8 +7,8 @@
 
 namespace ocr_book {
 
-/// A drag from the left half of the screen to the right turns forward, the opposite one back. A short tap shows or
-/// hides the slider.
+/// To turn to the next page, the child drags from the left half of the screen to the right. To turn back, the child
+/// drags from the right half to the left. A short tap shows or hides the slider.
 class FlipPageOnDrag final : public Component,
                              public HearsDown,
                              public HearsUp,

@@ -33,7 +33,8 @@ void Interactive3DEBooksTemplateBehaviour::OnDataResolved()
     if (std::ranges::none_of(_book.pages, isHere)) // the pictures are all that there is to read
         return OnContentDownloadFailed("KEY_DATA_ISSUE");
     AbstractTemplateBehaviour::OnDataResolved();
-    // Only now: if PrepareDownloadables set this, the pages' instructions would be downloaded, though none are spoken.
+    // Don't set this in PrepareDownloadables(): the app would then download an instruction for each page, but this
+    // template doesn't speak them.
     Progress().TotalPages = int(_book.pages.size());
     if (const auto& assigned = ConfigParams().deliverableContentData)
         _rating = assigned->_rating;
@@ -53,7 +54,8 @@ bool Interactive3DEBooksTemplateBehaviour::IsWaitingForChild() const
     return _clientView->IsToBeTurned() && !Hand::IsCovered(Owner());
 }
 
-/// The cover has hints of its own.
+/// Points at the page that can be turned. While the cover is shown, no page can be turned, and the hints point at the
+/// cover's buttons.
 HintSequence Interactive3DEBooksTemplateBehaviour::GetHints()
 {
     return _clientView->CanTurn(1) ? HintSequence().Add(_clientView->ShowTurn())
@@ -66,7 +68,8 @@ void Interactive3DEBooksTemplateBehaviour::OnClickIcon(std::string_view contentI
         _clientView->HoldNarration(true);
 }
 
-/// In seconds. If the author has chosen none, it is the book tool's default, or less for a book of a few pages.
+/// Returns how many seconds the child must spend on the book. If the author hasn't changed the book tool's default,
+/// five seconds for each page are enough.
 static int MinimumTime(const Book& book)
 {
     constexpr int EnoughForAPage = 5;
@@ -91,7 +94,7 @@ void Interactive3DEBooksTemplateBehaviour::OnEndPage()
 
 void Interactive3DEBooksTemplateBehaviour::OnPressReturn()
 {
-    if (_isStamped) // the stars are on their way
+    if (_isStamped) // the child has finished the book, and the result is about to appear
         return;
     _endPage->Hide();
     _clientView->ReturnToLastPage();
@@ -112,7 +115,8 @@ void Interactive3DEBooksTemplateBehaviour::OnPressBookComplete()
     After(RESULT_WAIT_TIME, [this] { ShowResult(); });
 }
 
-/// Children don't notice that something follows the last page, so leaving from there counts as reaching the end.
+/// The book also counts as read if the child leaves it on the last page after enough time. Children don't notice that
+/// an end page follows.
 void Interactive3DEBooksTemplateBehaviour::NoteIfLeftAtEnd()
 {
     if (_clientView->IsOnLastPage() && !_clientView->IsReadAloud())

@@ -26,7 +26,7 @@ void PaperBook::OnFrame()
         return;
     const float way = _goal - _position, step = Time::Frame() / _turnTime;
     if (std::abs(way) > 1)
-        _position = _goal - std::copysign(1.f, way); // of many leaves only the last one is seen to turn
+        _position = _goal - std::copysign(1.f, way); // after a long jump, only the last leaf is seen to turn
     else
         _position = std::abs(way) <= step ? _goal : _position + std::copysign(step, way);
     Redraw();
@@ -45,8 +45,8 @@ void PaperBook::Draw(Painter& painter)
         DrawLeaf(painter, turned, _face(spread, Side::Left), _face(spread + 1, Side::Right));
 }
 
-/// Draws upright strips from the spine outwards, which is also from far to near. `turned` is 0 if the leaf lies on the
-/// left, 1 if on the right.
+/// Draws the leaf in upright strips, from the spine outwards. The outer strips are nearer to the reader, and cover the
+/// others. `turned` is 0 if the leaf lies on the left, and 1 if it lies on the right.
 void PaperBook::DrawLeaf(Painter& painter, float turned, const Texture& front, const Texture& back) const
 {
     constexpr int Strips = 96;
@@ -54,7 +54,7 @@ void PaperBook::DrawLeaf(Painter& painter, float turned, const Texture& front, c
 
     const Point size = Owner().Size() * 0.5f;
     const float lift = std::sin(Pi * turned);
-    const auto seen = [&](Point at, float up) { // at: to the right and towards the reader, in widths of a page
+    const auto seen = [&](Point at, float up) { // `at`: x to the right, y towards the reader, in page widths
         const float nearness = EyeDistance / (EyeDistance - at._y);
         return Point3{at._x * size._x * nearness, up * size._y * nearness, 0};
     };

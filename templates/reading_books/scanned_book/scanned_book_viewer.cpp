@@ -50,7 +50,8 @@ bool ScannedBookViewer::LoadFromTool(std::string_view folderName)
     return true;
 }
 
-/// The size of the second page, as the first may be a cover; if its picture is missing, of the next one that exists.
+/// Returns the size of the second page's picture, because the first page may be a cover. If that picture is missing,
+/// uses the next page that has a picture.
 static Point PageSizeOf(const Book& book)
 {
     for (size_t n = 1; n <= book.pages.size(); ++n)
@@ -86,7 +87,7 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
 {
     if (std::exchange(_isOpen, true))
         return;
-    audioMode = listening && book.CanBeHeard(); // a tap on the cover asks for the voice even if there is none
+    audioMode = listening && book.CanBeHeard(); // a tap on the cover passes true even if the book has no voice
     audPaused = false;
     CoverUI->Hide();
     coverPage->SetTexture({});
@@ -97,7 +98,8 @@ void ScannedBookViewer::StartBookWithAudioMode(bool listening)
     Opened.Raise();
 }
 
-/// Scales the book to the screen: it is measured in the pixels of its pictures, as word boxes and icons are.
+/// Scales the book so that it fits on the screen. Without this scale, the book is as large as its pictures are in
+/// pixels, because the positions of word boxes and icons are stored in these pixels.
 void ScannedBookViewer::OnLateFrame()
 {
     if (!_isOpen)
@@ -195,7 +197,8 @@ void ScannedBookViewer::ShowSpread(int spread, int firstPage)
         Narrate(firstPage, 1);
 }
 
-/// A child who listens is soon told to turn the first and the last page: nobody expects anything after the last one.
+/// Returns the seconds until the child is told to turn the page. For a child who listens, the time is short on the
+/// first page and on the last page, where nobody expects that anything follows.
 float ScannedBookViewer::Patience() const
 {
     constexpr float ToRead = 30, ToLookAtCover = 10, WhenHeard = 2;
@@ -203,7 +206,8 @@ float ScannedBookViewer::Patience() const
     return isHeard && !isKnown ? WhenHeard : _spread == 0 ? ToLookAtCover : ToRead;
 }
 
-/// On the first page a child only counts as reading while its finger is on the words: otherwise it may be lost.
+/// Returns true if the child has paused the voice, or has chosen to read alone. In the second case, a finger must be on
+/// the words of the first page: otherwise the child may not know what to do.
 bool ScannedBookViewer::IsReadAlone() const
 {
     return audPaused || (_isOpen && !audioMode && (_spread > 0 || HasWordsAt(Input::Pointer()._position)));

@@ -29,7 +29,7 @@ void SpeakingTemplateBehaviour::OnDataResolved()
     InsistOnAnswer(!Microphone::Devices().empty());
 }
 
-/// True while a finger is on the words: before recording them, the child may follow them with it.
+/// Returns true while a finger is on the words. The child may follow the words with a finger before recording them.
 bool SpeakingTemplateBehaviour::IsReadAlone() const
 {
     const Object& words = _textParagraph->Owner();

@@ -56,8 +56,8 @@ void PageByPage::UpdateNextButtonState(bool enabled)
     Header->Do(HudCommand::SHOW_BACK_BUTTON);
 }
 
-/// On the last page a hand points at Back. It comes as late as the hand that points at Next on other pages: the child
-/// needs time to read this page, too.
+/// On the last page, hints lead the child to the Back button. They wait as long as the hints for the "next" button on
+/// other pages, because the child needs time to read.
 void PageByPage::LeadOut(bool isLastPage)
 {
     if (!Header)

@@ -62,7 +62,7 @@ void StaticToolTemplateBehavior::OnDataResolved()
     Start(BuildPages());
 }
 
-/// Also destroys the window: it may be in a host's layer, which outlives this template.
+/// Also destroys the window, because OnDataResolved() may have moved it to a layer that outlives this template.
 void StaticToolTemplateBehavior::OnDestroy()
 {
     Activity::OnDestroy();

@@ -21,7 +21,8 @@ std::string GetAudioUrl(std::string_view name) { return StorageAddresses::OfFile
 float Truncate(float value, int digits)
 {
     const float steps = std::pow(10.0f, float(digits));
-    return std::trunc(value * steps + std::copysign(0.001f, value)) / steps; // as a float, 2.3 is 2.2999...
+    // Without the 0.001, 2.3 would become 2.2, because the float is really 2.2999...
+    return std::trunc(value * steps + std::copysign(0.001f, value)) / steps;
 }
 
 std::vector<std::string> GetWordsToGenerate(std::string_view sentence)

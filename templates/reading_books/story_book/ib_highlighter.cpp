@@ -14,7 +14,8 @@ COMPONENT(IBHighlighter);
 
 static float Tenths(float seconds) { return IBEditorUtils::Truncate(seconds, 1); }
 
-/// Ignores the markers if there are too few or too many for the words.
+/// Uses the line's time markers only if their number is right: one for each word, and two for the start and end of the
+/// line.
 static HighlightData DataOf(const IBTemplatePaper& page, size_t lineIndex)
 {
     const IEbookLineData& line = page.paperData._lineData[lineIndex];
@@ -50,7 +51,7 @@ void IBHighlighter::PlayHighlighter(float delay)
     _narration = Start(Narrate(delay));
 }
 
-/// Releases the audio player but keeps the position: an activity may use the player meanwhile.
+/// Stops the voice and remembers its position. The audio player is then free for an activity that the child opens.
 void IBHighlighter::PauseHighlighter()
 {
     if (!_isPlaying)
@@ -147,7 +148,8 @@ Routine IBHighlighter::NarrateLine(Clip voice)
     ReleaseAudioPlayer();
 }
 
-/// Lights at most one word per report; if markers are closer together, the next reports catch up.
+/// Called again and again while the voice plays. Each call highlights at most one word. If several words are due, the
+/// next calls highlight the others.
 void IBHighlighter::AudioProgressListerByWord(float time)
 {
     const HighlightData& line = _pageHLData[_currentLine];

@@ -106,7 +106,8 @@ IBTemplatePaper& IBTemplateBehaviour::MakePage(std::string name)
     return *page.Get<IBTemplatePaper>();
 }
 
-/// The outermost papers can't be turned; their outer sides are blank.
+/// Puts the pages on the two sides of papers. The first and the last paper can't be turned, and their outer sides are
+/// blank.
 void IBTemplateBehaviour::BindBook()
 {
     std::vector<Ref<Object>> sides{&MakePage("SampleCover").Owner()};
@@ -148,7 +149,7 @@ std::vector<Ref<IBTemplatePaper>> IBTemplateBehaviour::GetOpenPages() const
     return {_pages[right], _pages[right + 1]};
 }
 
-/// The two open papers and one more on each side have their pictures; the others let theirs go.
+/// Loads the pictures of the open pages, and of three pages before and after them. Releases all other pictures.
 void IBTemplateBehaviour::FillPagesNearby()
 {
     const int right = 2 * (_currentPageIndex - 1);
@@ -203,7 +204,8 @@ float IBTemplateBehaviour::Patience() const
     return _hasTurned && !IsLastPage() ? ToLook : AtOnce; // children don't expect anything behind the last page
 }
 
-/// On the first page, true only while a finger is on the words: otherwise the child may be lost.
+/// Returns true if the child reads without the voice. On the first page, a finger must be on the words: otherwise the
+/// child may not know what to do.
 bool IBTemplateBehaviour::IsReadAlone() const
 {
     if (_modeSelectedByUser == EBOOK_MODE::NONE || !IsSilent())
@@ -232,7 +234,8 @@ HintSequence IBTemplateBehaviour::GetHints()
 
 void IBTemplateBehaviour::OnPageFlipStarted()
 {
-    // Ends the call to turn the page. After a tap in vain, the next page's voice couldn't interrupt it.
+    // Stop the voice that asks the child to turn the page. After a useless tap, the next page's voice couldn't
+    // interrupt that voice.
     Get<Speaker>()->Stop();
     for (const Ref<IBTemplatePaper>& page : _pages)
         page->HideParagraph();
@@ -261,7 +264,8 @@ void IBTemplateBehaviour::PageFlippingNotPossible()
 {
     if (!IsLastPage() || _endPageWait)
         return;
-    Get<Speaker>()->Stop(); // the end page's voice wouldn't interrupt the call to turn the page
+    // This voice asks the child to turn the page, and the end page's voice wouldn't interrupt it.
+    Get<Speaker>()->Stop();
     _endPageWait = After(END_PAGE_WAIT_TIME, [this] { ShowEndPage(); });
 }
 
@@ -337,7 +341,8 @@ void IBTemplateBehaviour::OnPressBackButton(EBOOK_CONTAINER container)
         _endPage->Hide();
 }
 
-/// Leaving the last page counts as reaching the end: if nobody reads it aloud, only the child knows when it is read.
+/// Called when the child leaves the book or the app. The book counts as read if the last page is open, no voice is
+/// reading, and the child has read long enough.
 void IBTemplateBehaviour::NoteIfLeftAtEnd()
 {
     const double reading = Time::Now() - _chosenAt;

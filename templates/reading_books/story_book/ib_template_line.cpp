@@ -48,7 +48,7 @@ float IBTemplateLine::Gap() const
 void IBTemplateLine::PlaceWords()
 {
     const float gap = Gap(), wider = _grown - GapCount() * (WordSpacing(Owner().Size()._y) - gap);
-    float right = wider * (1 - Owner().Pivot()._x); // the line keeps to its side of the page
+    float right = wider * (1 - Owner().Pivot()._x); // the line grows away from the side to which it is aligned
     for (const Ref<IBTemplateWord>& word : _words) {
         const float width = SeenWidth(word->Owner());
         word->Owner().SetAnchored({right - width / 2, 0});

@@ -42,7 +42,7 @@ void IBTemplatePaper::LoadPicture()
 {
     const auto show = [this](const Texture& picture, std::string_view, ErrorType) {
         if (!_wantsPicture || !picture)
-            return Clear(); // the page stays blank, and asks again after the next turn
+            return Clear(); // shows no picture; Populate() tries again after the child has turned a page
         _image->SetTexture(picture);
         _image->SwitchOn(true);
     };
@@ -119,7 +119,7 @@ void IBTemplatePaper::PlaceParagraph(Object& paragraph, const LineAttributes& lo
     paragraph.SetScale({look._scale.x, look._scale.y, 1});
 }
 
-/// A paragraph that reaches into the one before moves below it.
+/// Moves a paragraph down if it overlaps the paragraph above it.
 void IBTemplatePaper::CheckLineSpacing()
 {
     for (size_t i = 1; i < paraParents.size(); ++i) {

@@ -55,7 +55,7 @@ bool InteractiveEbookEndPage::IsWaitingForChild() const
 
 HintSequence InteractiveEbookEndPage::GetHints() { return HintSequence().Add(Hint::FromComponent(WayOn().Owner())); }
 
-// ---- what the child says ----
+// ---- the child presses a button ----
 
 void InteractiveEbookEndPage::OnPressComplete()
 {
@@ -66,7 +66,7 @@ void InteractiveEbookEndPage::OnPressComplete()
 
 void InteractiveEbookEndPage::OnPressFeedback(int status)
 {
-    if (std::exchange(_isRated, true)) // the chosen thumb still hears taps
+    if (std::exchange(_isRated, true)) // a second tap on the chosen thumb doesn't count
         return;
     const bool likes = STUDENT_FEEDBACK(status) != STUDENT_FEEDBACK::DISLIKE;
     (likes ? _dislikeButton : _likeButton)->SetUsable(false);

@@ -35,8 +35,8 @@ void InteractiveEbookHUD::UpdateSliderUI(int spread)
                                Localized("KEY_BOOK_OF") + " " + std::to_string(int(_slider->Highest())));
 }
 
-/// Turns one page, however far the handle was moved. The handle returns to the open page and follows once the page has
-/// turned.
+/// Turns one page, however far the child has moved the slider's handle. The handle first jumps back to the old page.
+/// When the page has turned, UpdateSliderUI() moves the handle to the new page.
 void InteractiveEbookHUD::OnMouseUpSlider()
 {
     constexpr float Tremor = 0.01f;

@@ -20,7 +20,7 @@ COMPONENT(TracingTemplateBehaviour);
 
 constexpr int ATTEMPTS = 4;         // misses after which a page traces itself
 constexpr int DIFFICULTY_LEVEL = 6; // dots that can be traced beyond the present one
-constexpr size_t Ahead = 2;         // a press may begin up to this many dots ahead of the hand
+constexpr size_t Ahead = 2;         // a press may begin up to this many dots ahead of the last traced dot
 constexpr float Detour = 100;       // units that a finger may go beside the line, on a phone as on a tablet
 
 // ---- pages ----
@@ -52,7 +52,7 @@ Routine TracingTemplateBehaviour::PlayPage()
     co_await Until([this] { return _outcome != Outcome::Open; });
     _inputBlocker->Show();
     if (_outcome == Outcome::Won)
-        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // the word that follows would cut it off
+        co_await SayAnswer(true, TemplatesCommonData()._welldonAudio); // wait, or the next sound cuts off the praise
     else
         co_await AutoComplete();
     _cursor->Hide();
@@ -164,8 +164,9 @@ bool TracingTemplateBehaviour::BeginsAt(Point screen) const
            std::ranges::any_of(*open | std::views::drop(PlaceOfHand(*open)) | std::views::take(Ahead + 1), isNear);
 }
 
-/// A child who begins at the wrong end, or only taps, writes no line: a press must come down on what is written, at the
-/// hand or close ahead of it. A mere tap only begins a line, or ends one that is nearly written.
+/// Traces the line up to this dot if the press began near the traced part of the line, or at most `Ahead` dots further
+/// on. A child who begins at the wrong end therefore traces nothing. A mere tap traces only the line's first dot, or
+/// completes a line that is nearly traced.
 void TracingTemplateBehaviour::OnTouched(TracingToucher& dot, const PointerEvent& finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
@@ -184,7 +185,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
 {
     const Path& path = _dotListOfPaths[size_t(dot.PathIndex())];
     if (_isTracing && !path[0]->IsTouched() && (_mayStray < 0 || IsOnLine(finger, Leeway::Grip())))
-        return; // the finger has only run on past the end of the line before, or goes back along that line
+        return; // the finger has only overshot the end of the previous line, or is going back along that line
     if (AudioManager& audio = *AudioManager::instance(); !audio.IsPrimarySFXSoundPlaying())
         audio.PlayPrimarySFXSound(_traceClip);
     _oncheckCalled = false;
@@ -201,7 +202,7 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     if (size_t(dot.Index()) + 1 < path.size())
         return EnableDots(dot.Index(), dot.PathIndex());
     _mistakes.Forget();
-    _mayStray = Leeway::RunOn(); // the finger may run on in a flick, or thicken the line's end
+    _mayStray = Leeway::RunOn(); // a fast finger may overshoot the line's end, and a child may draw the end thicker
     if (size_t(dot.PathIndex()) + 1 == _dotListOfPaths.size())
         return;
     ++_linesBegun;
@@ -210,7 +211,8 @@ void TracingTemplateBehaviour::TraceTo(TracingToucher& dot, Point finger)
     _mayStray = std::max(_mayStray, Detour + next); // the finger may go on to the next line without lifting
 }
 
-/// Traces dots that opened when the finger was on them already, as it doesn't enter them again.
+/// Traces the dots under the finger that became touchable only after the finger had reached them. Such a dot doesn't
+/// call OnTouched(), because the finger doesn't come onto the dot again.
 void TracingTemplateBehaviour::TraceUnderFinger(Point finger)
 {
     for (const Ref<TracingToucher>& dot : _dotListOfPaths | std::views::join)
@@ -265,8 +267,9 @@ bool TracingTemplateBehaviour::IsOnLine(Point finger, float leeway) const
     });
 }
 
-/// True once the finger has gone beside the line for too long. Along the line a child may go back, start again and
-/// colour in; past its end the finger may go twice as far if it doesn't come back.
+/// Returns true if the finger has moved too far beside the line. Movements along the line don't count, so a child may
+/// go back or colour the line in. Past the end of a complete line, the finger may move farther, unless it returns to
+/// the line.
 bool TracingTemplateBehaviour::Scribbles()
 {
     if (!_isTracing || !_lastToucher)
@@ -286,7 +289,7 @@ bool TracingTemplateBehaviour::Scribbles()
 void TracingTemplateBehaviour::BeginPathAnew()
 {
     _isTracing = false;
-    KeepFinger(false); // the touch may have been a resting hand
+    KeepFinger(false); // from now on another touch can take over: this touch may be only a resting hand
     for (size_t path = size_t(_firstPath); path < _dotListOfPaths.size(); ++path)
         ResetPath(int(path)); // the next path may be open already
     _lastToucher = _dotListOfPaths[size_t(_firstPath)][0];
@@ -313,7 +316,8 @@ void TracingTemplateBehaviour::OnFrame()
     const PointerState& pointer = Input::Pointer();
     if (pointer._wentDown) {
         _start = pointer._position;
-        const Object* below = Input::UiBelow(); // before and after a page, this isn't a part of the template
+        // Before and after a page, the object under the finger doesn't belong to this template.
+        const Object* below = Input::UiBelow();
         _canBeMistake = !_isTracing && below && below->GetAbove<TracingTemplateBehaviour>();
     }
     if (_outcome == Outcome::Open)
@@ -331,7 +335,7 @@ void TracingTemplateBehaviour::OnFrame()
     if (!pointer._wentUp && !wasTakenAway)
         return;
     if (std::exchange(_isTracing, false) && isWon()) {
-        ++Progress().TotalAttempts(); // counted now, as the check comes a second later
+        ++Progress().TotalAttempts(); // CheckComplete() doesn't count the press that completes the page
         ClosePage(true);
     }
     if (_outcome == Outcome::Open && HasDrawnInVain(pointer))

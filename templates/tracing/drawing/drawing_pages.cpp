@@ -84,7 +84,7 @@ void ColorYourName_Manager::ApplyColor(Ref<Object> selectedLetter)
 
 void ColorYourName_Manager::PrintWorksheet(std::string_view WorkSheetUrl) { PrintFromBucket(WorkSheetUrl); }
 
-// ---- the pad ----
+// ---- the drawing pad ----
 
 void path_template::SetColor(int colorIndex)
 {

@@ -41,7 +41,8 @@ bool CatDragManager::IsWay() const
 
 void CatDragManager::StartDrag()
 {
-    const bool beginsNow = Input::Pointer()._wentDown && !Map->letterDone; // the map notices the press a little later
+    // When the finger has just come down, clickStarted may be set only later in the same frame.
+    const bool beginsNow = Input::Pointer()._wentDown && !Map->letterDone;
     if (isLocked || !(Map->clickStarted || beginsNow))
         return;
     vel = {};
@@ -209,7 +210,8 @@ void FromTo_Template::Press(Object&, Point) { BeginStroke(*_strokeTemplate).SetF
 void FromTo_Template::Move(Object& area, Point screen)
 {
     const bool isBlock = area.NameText() == "block", isOff = isBlock || IsBackground(area);
-    // The character hasn't moved yet. Flying back would only keep the next finger from taking it.
+    // The finger hasn't moved the character yet. RepositionTheCat() would only lock the character for a moment, and the
+    // child couldn't take it.
     if (isOff && !_currentCat->isDragging && !HasDrawn())
         return;
     if (isBlock) {

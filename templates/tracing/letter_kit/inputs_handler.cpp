@@ -11,7 +11,7 @@ namespace tracing {
 COMPONENT(Button_Tracing);
 COMPONENT(InputsHandler);
 
-/// A receiver may ignore the argument.
+/// Calls the receiver's function that is named `message`. The function needn't have a parameter for `argument`.
 static void Send(Object& receiver, const std::string& message, Ref<Object> argument)
 {
     if (!receiver.Send(message, argument))

@@ -25,7 +25,7 @@ static bool Read(std::string_view text, T& number)
     return std::from_chars(text.data(), text.data() + text.size(), number).ec == std::errc();
 }
 
-/// The web page's standard library has from_chars for whole numbers only.
+/// In the app's web version, the standard library has from_chars only for whole numbers.
 static bool Read(std::string_view text, float& number)
 {
     const std::string ended(text);

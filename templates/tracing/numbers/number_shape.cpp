@@ -97,7 +97,7 @@ void AudioSources::PlayEffect(Clip clip)
         CommonUtil::PlayOneShotClipAt(clip, effects->Volume());
 }
 
-// ---- what is kept ----
+// ---- what is saved for each child ----
 
 static std::string KeyOf(int id, const std::string& what)
 {

@@ -262,7 +262,8 @@ void NumbersGameController::Move(Object& area, Point screen)
         CompletePath(screen);
 }
 
-/// True if the finger has only run on past the end of its stroke, where the next stroke has begun by itself.
+/// Returns true if the finger has completed a stroke and has then moved only a little farther. The next stroke begins
+/// there without a new press, but the child may not have meant to draw it.
 bool NumbersGameController::HasOnlyRunOn(const Object* area) const
 {
     constexpr float HardlyBegun = 0.25f;
@@ -336,7 +337,7 @@ Routine NumbersGameController::GoOn()
 Routine NumbersGameController::ShowStars()
 {
     const int milestones[] = {TableShape::FirstPlayed, AlbumSize() / 2 + 1, AlbumSize()};
-    for (int star = 0; star < 3 && (!shape || shape->completed); ++star) { // otherwise the next numeral has come
+    for (int star = 0; star < 3 && (!shape || shape->completed); ++star) { // stops when the next numeral comes
         if (!_IsMultiPages || TableShape::selectedShape == milestones[star])
             _stars->Light(star);
         if (!_IsMultiPages)

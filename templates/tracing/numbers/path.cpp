@@ -15,7 +15,7 @@ Image& Path::FillImage() const { return *Maybe(CommonUtil::FindChildByTag(&Owner
 
 std::optional<float> Path::FillAt(Point finger, float& targetQuarter) const
 {
-    const float astray = 1.25f * Leeway::Line(); // at this distance the finger also leaves the numeral
+    const float astray = 1.25f * Leeway::Line(); // farther from the stroke than this, the finger is off the numeral
     if (!_line.empty() && DistanceToLine(Flat(Owner().ToLocal(Deep(finger))), _line) > astray)
         return std::nullopt;
     if (fillMethod == FillMethod::Radial)
@@ -75,7 +75,7 @@ void Path::SetNumbersStatus(bool selected)
     }
     selected ? EnableStartCollider() : DisableStartCollider();
     if (selected)
-        Owner().MoveLast(); // the ink of the stroke before would cover its number
+        Owner().MoveLast(); // otherwise the previous stroke's ink would cover this stroke's number
 }
 
 void Path::SetNumbersVisibility(bool visible)

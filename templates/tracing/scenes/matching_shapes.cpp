@@ -56,7 +56,7 @@ void MatchingShapes_Manager::Press(Object& area, Point screen)
     if (isFixedColor && !lineColors.empty())
         line.SetFixedColor(lineColors.at(size_t(Random::Whole(0, std::min(8, int(lineColors.size()))))));
     line.Add(screen);
-    line.Add(screen); // this one follows the finger
+    line.Add(screen); // the line's end, which Move() keeps under the finger
 }
 
 void MatchingShapes_Manager::Move(Object& area, Point screen)
@@ -124,7 +124,7 @@ void MatchingShapes_Manager::CheckLetterDone(int page)
     LoadNextLetter();
 }
 
-// ---- a page that isn't checked ----
+// ---- a page on which any line is right ----
 
 void MatchingShapes_MGR::OnStart()
 {

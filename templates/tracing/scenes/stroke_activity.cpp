@@ -106,8 +106,8 @@ void StrokeActivity::EndTouchLetterHandle(bool hasLeftLetter)
     CheckLetterDone();
 }
 
-/// Moves the markers of parts that were tried to the back: where markers overlap, those of the other parts come to the
-/// front.
+/// Moves markers to the back if they belong to a part that the child may have meant with this stroke. Where markers
+/// overlap, the next finger then touches a marker of another part.
 void StrokeActivity::SinkCandidates() const
 {
     for (const TracingPart* part : _passed.CandidatesOf(Item()))

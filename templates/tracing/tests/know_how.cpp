@@ -14,13 +14,14 @@ static bool Draw(const std::vector<Point>& way)
     return true;
 }
 
-/// Draws as the hands show it; without them, from marker to marker.
+/// Draws the next part of the item, along the way that the item's guide hand shows. If the part has no guide hand,
+/// draws from marker to marker.
 static bool DrawNextPart(const Object& item)
 {
     const size_t number = size_t(FirstOpenPart(item));
     const std::vector<TracingPart*> parts = PartsOf(item);
     const TracingPoint* any = item.GetBelow<TracingPoint>();
-    if (number >= parts.size()) // nothing to draw: any touch will do
+    if (number >= parts.size()) // no part is left to draw: a tap on any marker completes the item
         return any && Draw({Hand::Middle(any->Owner())});
     const auto& hands = HandsOf(item)._HandTut;
     if (number < hands.size() && hands[number])

@@ -175,7 +175,7 @@ TEST_F(Tracing, OnAPhoneAFingerMayTrembleFromMarkerToMarker)
 
 TEST_F(Tracing, OnAPhoneAStrokeMayBeginLateAndEndEarlyButNotBeADab)
 {
-    constexpr float Late = 120; // of the 176 units that are eight millimetres there
+    constexpr float Late = 120; // units (about five millimetres) that the stroke lacks at each end
     Screen::SetMillimetres(68);
     (*StrokeActivity::Places)["TraceShapes_1"] = 6; // the heart
     OpenAsHomework("TraceShapes_1");
@@ -210,7 +210,8 @@ TEST_F(Tracing, OnAPhoneAStrokeMayBeginBesideItsBeginningWhereItPassesAgain)
 
 TEST_F(Tracing, MistakesAreErasedAndDoNotSpoilTheNextStroke)
 {
-    (*StrokeActivity::Places)["TraceLetter_tha"] = 3; // left from a time when the series was longer
+    // This saved place lies beyond the end of the series, as if the series had become shorter.
+    (*StrokeActivity::Places)["TraceLetter_tha"] = 3;
     OpenAsHomework("TraceLetter_tha");
     const Object& tha = Series().Item();
     Wait(1);

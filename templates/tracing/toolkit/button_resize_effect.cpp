@@ -9,7 +9,9 @@ void ButtonResizeEffect::OnPressEffect()
         return;
     const Point3 scale = Owner().Scale();
     Owner().SetScale(scale * (_percent / 100));
-    After(0.25f, [this, scale] { // not a routine: a button that is hidden meanwhile must grow back too
+    // This isn't a routine, because a routine ends when its object is hidden. The button must get its size back even
+    // then.
+    After(0.25f, [this, scale] {
         Owner().SetScale(scale);
         _isShrunk = false;
     });

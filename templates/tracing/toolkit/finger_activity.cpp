@@ -44,12 +44,13 @@ void FingerActivity::OnFrame()
     if (IsDrawing())
         KeepFingerOnceItMoves();
     else if (drew)
-        KeepFinger(false); // the line has ended, so the touch may have been a resting hand
+        KeepFinger(false); // from now on another touch can take over: this touch may be only a resting hand
     if (!pointer._isDown && std::exchange(clickStarted, false))
         pointer._wentUp ? Release(TracingArea::At(_finger)) : TakeBack();
 }
 
-/// An item that is traced has hands of its own, some of which disappear at the first touch: shows them again.
+/// If the page has its own hands that show how to trace the item, brings back the latest hand after a touch has hidden
+/// it. Otherwise, returns the usual hints.
 HintSequence FingerActivity::GetHints()
 {
     const auto hands = Owner().GetBelow<TracingLetters_Tutorial>();
@@ -65,7 +66,8 @@ bool FingerActivity::BeginsAt(Point screen) const
     return area && !IsBackground(*area);
 }
 
-/// True on a button of the scene, and on anything of the host, such as Back or a popup.
+/// Returns true if the finger is on a button, or on something outside this activity, such as the Back button or a
+/// popup.
 bool FingerActivity::IsOnControl() const
 {
     const Object* below = Input::UiBelow();

@@ -22,7 +22,8 @@ void LineRendererAttributes::Shorten(int points) { Ink().SetPoints({Points().beg
 void LineRendererAttributes::Smooth()
 {
     constexpr float FinestSeen = 8;
-    constexpr int Finer = 10; // the curve of the drawn points alone would flatten a letter's teeth
+    // Control points for each drawn point. With only one, the curve would flatten a letter's small teeth.
+    constexpr int Finer = 10;
     std::vector<Point3> controls{Points().front()};
     for (size_t i = 1; i < Points().size(); ++i)
         for (int step = 1; step <= Finer; ++step)

@@ -4,8 +4,9 @@
 
 namespace tracing {
 
-/// Adds up the controls by their weights, from the heaviest one outwards, until the weights are negligible. Repeated
-/// interpolation gives the same point, but would stall a frame for a long stroke.
+/// Returns a point of the Bezier curve with these control points: the curve's start if `t` is 0, its end if `t` is 1.
+/// Adds up only the control points whose weight matters here. The usual method, repeated interpolation, would stall a
+/// frame for a long stroke.
 static Point3 BezierAt(const std::vector<Point3>& controls, float t)
 {
     constexpr float Negligible = 1e-7f;

@@ -23,7 +23,9 @@ void Straying::Follow(Point finger)
     float distance = INFINITY;
     for (const std::vector<Point>& line : _lines)
         distance = std::min(distance, DistanceToLine(finger, line));
-    constexpr float Coloured = 140; // units from the middle of a line; nearer than that, a child colours the line in
+    // Units from the middle of a line. A finger that stays nearer than this doesn't stray: the child may be colouring
+    // the line in.
+    constexpr float Coloured = 140;
     if (_distance && std::max(distance, *_distance) > Coloured)
         _strayed += way - std::max(distance - *_distance, 0.f);
     if (_distance || distance < Coloured)
@@ -32,7 +34,7 @@ void Straying::Follow(Point finger)
 
 bool Straying::IsScribble() const
 {
-    constexpr float Most = 240; // units, on a phone as on a tablet
+    constexpr float Most = 240; // the finger may stray for this many units, on phones and tablets alike
     return _strayed > Most;
 }
 

@@ -60,7 +60,8 @@ bool IsAtBeginning(const Object& item, Point finger)
     });
 }
 
-/// True for a marker that no part mentions. A stroke that passes it must not be spoilt by it.
+/// Returns true if no part lists this marker in its `order`. Such a marker is ignored, because it would spoil every
+/// stroke that passes it.
 static bool IsForgotten(const TracingPoint& marker)
 {
     const auto item = marker.Owner().GetAbove<TracingPart>();
@@ -71,7 +72,7 @@ static bool IsForgotten(const TracingPoint& marker)
 
 void PassedMarkers::Press(const Object& marker, Point finger)
 {
-    _numbers.clear(); // markers of an earlier touch that turned out not to be a finger
+    _numbers.clear(); // a resting hand may have touched markers before this finger came
     _start = finger;
     Add(marker);
 }
@@ -102,7 +103,7 @@ void PassedMarkers::Pass(const Object& area, Point finger)
 void PassedMarkers::MeetEnds(const Object& item, Point finger)
 {
     if (Count() < 2 || MatchOf(item))
-        return; // a dab between two markers is no stroke
+        return; // a tap where two markers overlap isn't a stroke, and a stroke that matches lacks no marker
     for (const TracingPart* part : PartsOf(item)) {
         if (part->succeeded || part->order.empty())
             continue;

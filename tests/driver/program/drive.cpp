@@ -268,8 +268,8 @@ bool Options::ReadScript(const std::string& name)
 
 std::vector<Line> Options::Script() const
 {
-    // Commands at the beginning of the script that only prepare the device run before the app starts. But if there is
-    // --play or --child, the whole script runs after these.
+    // The script may begin with commands that only prepare the device. They run before the app starts. But with --play
+    // or --child, the whole script runs after the content has opened or the child has signed in.
     const bool leadsIn = !_child.empty() || !_content.empty();
     const auto first =
         std::find_if(_lines.begin(), _lines.end(), [&](const Line& line) { return leadsIn || !Prepares(line._text); });

@@ -9,7 +9,7 @@
 
 namespace {
 
-/// One content of each kind of exercise and book, and of each scene to trace in.
+/// Returns one content of each kind of exercise and book, and some activities in which the child traces or draws.
 std::vector<std::string> OneOfEachKind()
 {
     std::vector<std::string> contents{"TraceLetters_1", "TraceShapes_1", "TraceCards_1", "TraceNumbers_1",
@@ -28,7 +28,7 @@ class Hearing : public PlayingPages {
 protected:
     static void Leave()
     {
-        const bool isAtDoor = Shows("Begin"); // before a new child's first assessment, Back asks who is there
+        const bool isAtDoor = Shows("Begin"); // an assessment's first page: Back may open the choice of children
         Shows("Back") && !isAtDoor ? Tap("Back") : SceneManager::_instance().PushScene(StudentScene());
         WaitUntil([] { return !ContentPlayProgressHandler::IsPlaying(); });
     }

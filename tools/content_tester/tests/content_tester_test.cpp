@@ -232,7 +232,8 @@ TEST_F(Tester, PlaysWhatIsListedOrTypedAndComesBack)
     Do("tap Bar/Back\nuntil ContentEditor showing\nexpect ContentTesterUI gone");
 }
 
-/// The school enters each new page in a file that the tool doesn't publish itself.
+/// A new page can only be played once its template's file names the page. The school changes this file when the tool
+/// publishes the page, and the tool must then download the file again.
 TEST_F(Tester, EachNewPageOfASessionPlaysAtTheFirstPress)
 {
     for (const std::string id : {RealNames::TwoWords, RealNames::Plus, RealNames::Percent}) {

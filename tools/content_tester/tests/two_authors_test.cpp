@@ -54,7 +54,8 @@ protected:
         Do(toolType == 0 ? "tap TextInputPopup/Panel/Apply\nwait 0.1" : "wait 0.1");
     }
 
-    /// Adds the words that only the author's own version has to the open record, which must be the colleague's version.
+    /// Call this while the colleague's version of a record is open. Adds the words that are only in the author's own
+    /// version.
     void AddOwnWords(int toolType)
     {
         std::string own;
@@ -99,7 +100,7 @@ protected:
         TypeInto("Id", NewId());
         Do("tap New\nwait 0.2");
         if (toolType == 1)
-            Do(_written.size() / 4 % 2 ? "tap AddPage\ntap Items/0\nwait 0.2" // first books often have one page
+            Do(_written.size() / 4 % 2 ? "tap AddPage\ntap Items/0\nwait 0.2" // some books get one page, others two
                                        : "tap AddPage\ntap AddPage\ntap Items/0\nwait 0.2");
         Write(toolType);
     }
@@ -126,7 +127,8 @@ protected:
         PublishChosen();
     }
 
-    /// Saves again, and so posts, what was saved without a network.
+    /// The school doesn't have the records that were saved without a network. Adds a word to each and saves it again,
+    /// which sends the record to the school.
     void PostWaiting()
     {
         for (const std::string& id : ToolsStore::UnpostedIds()) {

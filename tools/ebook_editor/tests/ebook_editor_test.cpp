@@ -40,7 +40,8 @@ protected:
             times += fmt::format("{:.1f} ", marker._timeInSeconds);
         return times;
     }
-    static std::string Written(std::vector<IEbookPaper> pages) // without the markers' places in their strips
+    /// Returns the pages as JSON, but without the markers' positions on the screen.
+    static std::string Written(std::vector<IEbookPaper> pages)
     {
         for (IEbookPaper& page : pages)
             for (IEbookLineData& line : page._lineData)
@@ -134,7 +135,7 @@ TEST_F(EbookEditor, ABookOfFourPagesReachesAChild)
     TypeInto("Bar/Id", id);
     Do("tap Bar/Play\nuntil Listen showing\nwait 1.5\ntap Back\nuntil ChooseFiles showing\ntap Bar/Back\nwait 0.5");
 
-    // A child's app fetches all of it from the school at its next start.
+    // Empty the local list of records. Now the book must be downloaded from the school, as in a child's app.
     Files::Write("JSONs/ProductionToolsData.txt", "{}");
     Files::Write("JSONs/TemplatesConfigV2.txt", School().File("files/templates/JSONs/TemplatesConfigV2.txt"));
     QirelPromiseResolver::ClearData();
@@ -330,7 +331,7 @@ TEST_F(EbookEditor, InspectorsWriteIntoTheRecord)
     Do("tap Bar/Audio\ntap AddClip\ntap ByLine");
     AnswerName("BLANK.MP3");
     Picture("book-clip");
-    AnswerName("BLANK"); // the dialog has stayed open
+    AnswerName("BLANK"); // the dialog is still open, because it doesn't accept the name of an MP3 file
     AwaitClip();
     Do("expect Player/File text BLANK.wav\nexpect AddMarker gone");
     EXPECT_EQ(Lines()[0]._audioFile, "BLANK");

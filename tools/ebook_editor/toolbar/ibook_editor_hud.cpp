@@ -14,7 +14,8 @@ void IBookEditorHUD::Populate(PaperBehaviour* paper)
 {
     StatusOfInspector({});
     _audioEditor->Hide();
-    IBShortcutHandler::Of(*this).CurrentSelectedObject(nullptr); // no key deletes what can't be seen
+    // Otherwise, the delete key could delete a line or marker on a page that is no longer shown.
+    IBShortcutHandler::Of(*this).CurrentSelectedObject(nullptr);
     _paper = paper;
     _noPageHint->SetShown(!paper);
     for (const Ref<Button>& button : {_popupButton, _lineButton, _imageButton})
@@ -33,7 +34,7 @@ void IBookEditorHUD::StatusOfInspector(Shown shown)
     _textInspector->SetShown(shown._text);
 }
 
-// ---- its buttons: usable only with a page ----
+// ---- the toolbar's buttons, which can only be pressed while a page is open ----
 
 void IBookEditorHUD::OnCreateLineButton()
 {

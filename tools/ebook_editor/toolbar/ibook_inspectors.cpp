@@ -25,7 +25,7 @@ void IBookImageInspector::Populate(const std::string& pictureName, Function<void
         OnAdd();
 }
 
-// ---- the icon ----
+// ---- the icon that opens an activity, called "popup" in the code ----
 
 void IBookPopupInspector::Populate(const ContentDetails& details, Function<void(const ContentDetails&)> relay)
 {

@@ -47,7 +47,8 @@ void PaperBehaviour::GetAudioFromUser(IBookLineBehaviour& line)
     _askingForClip->Populate(While(&line, take), line.GetAudioFile(), line.AudioMode());
 }
 
-/// Asks first if the clip has markers, because these can't be brought back.
+/// Removes the line's recording and its markers. If there are markers, asks the author first, because this can't be
+/// undone.
 void PaperBehaviour::RemoveClip(IBookLineBehaviour& line)
 {
     const auto remove = [this, &line] {

@@ -83,7 +83,8 @@ int Draft::CountPictures() const
     return count;
 }
 
-/// Until the folder has its new name, it holds the record under both names.
+/// The record's file has the same name as its folder. While the folder is renamed, it contains the file under the old
+/// and the new name. Therefore, the book can still be opened if the tool is closed halfway.
 bool Draft::Rename(const std::string& name)
 {
     const Draft before = *this;

@@ -212,7 +212,8 @@ Routine AudioPlayer::Record()
 {
     constexpr float Reaction = 0.5f;
     co_await Until([] { return Input::WentDown(Key::Space); });
-    for (WordInfo& word : Words()) // only now, so that the old times stay if the maker just tries the button
+    // The old times are deleted only now. If the author stops before pressing the space key, they stay.
+    for (WordInfo& word : Words())
         word.t = 0;
     aud->Play();
     for (co_await NextFrame(); aud->IsPlaying(); co_await NextFrame()) {

@@ -8,8 +8,8 @@
 
 namespace ocr {
 
-/// The form for the activity that the current page offers. Each change goes to the icon on the page, which reports it
-/// back.
+/// A form for the activity that the current page offers. What the author types is passed to the activity's icon on the
+/// page. Keep() saves every change of the icon, because the author can also drag the icon itself.
 class PagePopupForm final : public Component {
     void OnCreate() override
     {

@@ -7,8 +7,8 @@
 
 namespace ocr {
 
-/// Lets the services recognise the words, or their times, on the current page or on all. Pages on which that fails stay
-/// as they are and are named.
+/// Uses online services to find the words on a page's picture, or the times of the words in the narration. Works on the
+/// current page or on all pages. If this fails for some pages, they stay unchanged, and a message lists their numbers.
 class PageRecognition final : public Component {
     struct Task {
         Answer<Recognised> (*recognise)(std::shared_ptr<Draft>, int page);
@@ -27,7 +27,7 @@ class PageRecognition final : public Component {
         int first, end;
         int done = 0, working = 0;
         std::vector<int> failed{}, shortOf{};
-        std::string failure{}, shortfall{}; // of the last page in each list
+        std::string failure{}, shortfall{}; // the reasons for the last page in `failed` and in `shortOf`
     };
 
     PageLoader& Editor() const { return PageLoader::Of(*this); }

@@ -33,7 +33,8 @@ void WordFrame::HearDragBegin(const PointerEvent& event)
     _up = EdgeUnder(grip._y, size._y);
 }
 
-/// Moves the lower edge (-1), the upper edge (1) or both (0) along with the pointer, but not off the page.
+/// Moves or resizes a box in one direction, x or y, but not beyond the page. `edge` says what follows the pointer: the
+/// edge with the smaller coordinate (-1), the opposite edge (1) or the whole box (0).
 static void Pull(int32_t& middle, int32_t& length, int edge, float way, float page)
 {
     constexpr float Least = 8;

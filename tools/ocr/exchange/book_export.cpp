@@ -44,8 +44,8 @@ static std::vector<FileData> FilesToUpload(const Draft& draft, bool settingsExpo
     return files;
 }
 
-/// Writes into the record under which names the files are about to be uploaded. A book from another storage has other
-/// names.
+/// Changes the file names in the book's record to the names that the upload uses. A book that was downloaded from
+/// another storage may have other names.
 static void NameFiles(Book& book)
 {
     book._bookPagesPath = ocr_book::PagesFolder();
@@ -79,13 +79,13 @@ Routine BookExport::Export(std::shared_ptr<Draft> draft, bool settingsExport)
 {
     const Busy busy;
     draft->book._name = draft->bookName;
-    // After an unfinished export, the school may lack pages.
+    // The id under which the school has all of this book's pages. Empty after an unfinished export.
     const std::string arrivedAs = draft->begun.empty() ? draft->book._id : "";
     const std::optional<Edition> edition = co_await GetThisBookId(draft);
     if (!edition)
         co_return;
-    // The settings can only be exported alone if the school has this book's pages. A new book would be published
-    // without any pages, and a book that replaces another one would get that one's pages.
+    // The settings can only be exported alone if the school already has this book's pages. It doesn't have them if the
+    // book is new, or replaces a different book.
     settingsExport &= !edition->_isFirst && edition->_info._id == arrivedAs;
     if (!settingsExport)
         NameFiles(draft->book);
@@ -125,12 +125,13 @@ static Answer<std::optional<TextMap<BookInfoObject>>> FetchBooks()
     co_return std::move(books);
 }
 
-/// Looks for the book by its name, then by its id, because a corrected name is still the same book. If the id was only
-/// taken for an export that never finished, somebody else may have it by now.
+/// Returns the service's entry for this book, or an empty entry if there is none. Looks for the book's name first, and
+/// then for its id, because the author may have corrected the name.
 static BookInfoObject FindPresent(const TextMap<BookInfoObject>& books, const Draft& draft)
 {
     const Book& book = draft.book;
     const BookInfoObject* own = books.Find(book._id);
+    // The id was reserved for an export that didn't finish. Somebody else may have taken the id since then.
     if (own && book._version == Book::HalfExported && own->_text != draft.begun)
         own = nullptr;
     const auto found = std::ranges::find_if(books, [&](const auto& entry) { return entry._value._name == book._name; });
@@ -162,8 +163,8 @@ static Answer<bool> MayRename(std::shared_ptr<Draft> draft, std::string presentN
     co_return true;
 }
 
-/// Asks whether the service's book may be replaced. The draft's version is that of the edition which it was last
-/// exported as, or downloaded from.
+/// Asks whether the service's book may be replaced. The draft's version is the number of the edition that was last
+/// exported or downloaded here. If the service has a higher number, the book was changed elsewhere.
 static Answer<bool> MayReplace(std::shared_ptr<Draft> draft, BookInfoObject present)
 {
     const Book& book = draft->book;
@@ -197,8 +198,8 @@ Answer<std::optional<BookExport::Edition>> BookExport::Agree(std::shared_ptr<Dra
 
 // ---- reserving the edition ----
 
-/// False if somebody else has taken the id meanwhile, which a service that accepts everything allows. An edition that
-/// isn't listed yet counts as ours, because a service may be slow.
+/// Returns false if somebody else has taken the id meanwhile. Not every service prevents this. If the id isn't in the
+/// list yet, returns true, because the service may be slow.
 bool BookExport::Edition::Stands(const TextMap<BookInfoObject>& books) const
 {
     const BookInfoObject* listed = books.Find(_info._id);

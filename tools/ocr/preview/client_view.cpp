@@ -13,8 +13,8 @@ namespace ocr {
 
 using ocr_book::PaperBook;
 
-/// The open book on the reader's paper, one page at a time: its narration plays, and its words light up and stay lit.
-/// The paper's position 0 is the closed book.
+/// A preview of the open book, with pages that turn as in the children's reader. It plays the narration of one page at
+/// a time. Meanwhile the words light up, and stay lit. At position 0 of `book3D`, the book is closed.
 class ClientView final : public Component {
     void OnCreate() override
     {
@@ -69,7 +69,8 @@ class ClientView final : public Component {
         return index >= 0 && index < _draft->book.PageCount() ? Picture(PictureName(index)) : Texture();
     }
 
-    // Named after the side to which the leaf turns: in an Arabic book the next page is on the left.
+    // prevPage() goes to the next page, and NextPage() goes back. The names fit books that are read from left to right,
+    // but Arabic books are read from right to left.
     void prevPage() { GoTo(std::min(selPage + 1, _draft->book.PageCount())); }
     void NextPage() { GoTo(std::max(selPage - 1, 0)); }
 
@@ -121,7 +122,7 @@ class ClientView final : public Component {
     std::shared_ptr<Draft> _draft;
     std::map<std::string, Texture> PDFPages; // those seen lately, by their file's name
     Point _pageSize;
-    int selPage = 0; // from 1; 0: the book is closed
+    int selPage = 0; // 1 is the book's first page; at 0, the book is closed
 
     DESCRIBE(ClientView, Component, book3D, pageUI, coverImg, highlitedWords, popup, aud, _number, prevPage, NextPage)
 };

@@ -47,7 +47,8 @@ struct STTResult {
 
 constexpr const char* NotUnderstood = "the service gave no usable answer";
 
-/// The key is part of the address, so neither the address nor an answer that may repeat it is ever logged.
+/// Sends a request to a recognition service. The address contains the secret key, so the address is never logged.
+/// The text of the answer isn't logged either, because it may repeat the key.
 Answer<HttpAnswer> Post(std::string service, std::string type, std::string body)
 {
     const std::string apiKey = ToolSettings::Secret("Recognition");
@@ -163,7 +164,8 @@ Answer<Recognised> RecogniseTimes(std::shared_ptr<Draft> draft, int page)
     std::vector<WordInfo>& words = draft->book.pages.at(size_t(page)).words;
     const std::string heard = fmt::format("{} of {} words were heard", times.size(), words.size());
     const bool isShort = times.size() < words.size();
-    if (isShort && HasTimes(draft->book.pages[size_t(page)])) // a few new times among the old ones spoil them all
+    // If the words have times already, don't replace only some of them: old and new times don't fit together.
+    if (isShort && HasTimes(draft->book.pages[size_t(page)]))
         co_return Recognised{heard, ""};
     for (size_t n = 0; n < std::min(words.size(), times.size()); ++n)
         words[n].t = times[n];

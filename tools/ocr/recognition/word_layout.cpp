@@ -50,7 +50,8 @@ bool StandsAbove(const WordInfo& word, const WordInfo& other, int height)
     return std::abs(word.y - other.y) * 4 > height && common * 4 > std::min(word.w, other.w);
 }
 
-/// A word belongs to the line whose first word is nearest to its height on the page.
+/// Sorts the words into lines. Each word joins the nearest line, or begins a new line if none is near enough. Only
+/// the vertical distance to the line's first word counts.
 std::vector<OCRLine> SortIntoLines(const std::vector<WordInfo>& words)
 {
     const int height = HeightOf(words), threshold = int(float(height) / 1.6f);
@@ -95,8 +96,9 @@ std::optional<int> GapThrough(Lines lines, int height)
     return middle;
 }
 
-/// The words on one side of the gap; nothing if they aren't a column of text. Single words in rows are a table, which
-/// is read row by row.
+/// Returns the words on one side of the gap, line by line. Returns nothing if they aren't a column of text, for example
+/// if most lines have only a single word there. Such words are probably the cells of a table, and tables are read row
+/// by row.
 std::vector<OCRLine> ColumnOf(Lines lines, int middle, bool isRight)
 {
     std::vector<OCRLine> column;

@@ -22,7 +22,8 @@ class RecognitionManager final : public Component {
         const int pages = co_await Get<LoadPDF>()->PDF_ReadFile_IE(chosen, bookName, PdfLayout::Portrait);
         if (!pages)
             co_return;
-        PageLoader::Of(*this).Open(nullptr); // the open book may be this one
+        // The open book may have the same name. Close it, or its old record would be saved over the new one.
+        PageLoader::Of(*this).Open(nullptr);
         co_await GetDataIE(bookName, pages);
         co_await Get<LoadPDF>()->OpenBook(bookName);
     }

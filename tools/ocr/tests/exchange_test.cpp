@@ -181,7 +181,8 @@ TEST_F(BookTool, TwoPdfsOfOneNameAreTwoBooks)
     EXPECT_EQ(Saved("scan").PageCount(), 1);
     EXPECT_EQ(Saved("gazelle").PageCount(), 2);
 
-    Do("tap CloseBook"); // from here on, a colleague, who makes a book without the network
+    // From here on, the author is a colleague on another computer, who makes a book while there is no network.
+    Do("tap CloseBook");
     Files::Delete("Books");
     Do("network off");
     Import(scan(3));
@@ -240,8 +241,8 @@ TEST_F(BookTool, AnIdAloneDoesNotGiveUpSomebodyElsesBook)
     EXPECT_TRUE(IsListed("resident") && IsListed("moved"));
 }
 
-/// After a failed export, the book keeps its id, and the next try doesn't ask. Exporting another book with the same id
-/// does ask.
+/// If a book's first export fails, the next try asks no question, even if the book has a new name. But before another
+/// book with the same id is exported, the tool asks whether both are the same book.
 TEST_F(BookTool, AFailedExportGivesItsPlaceToNoOtherBook)
 {
     Import(MakePdf("natvie", {Plain(400, 600), Plain(400, 600)}));
@@ -277,7 +278,7 @@ TEST_F(BookTool, IfTwoAuthorsExportABookAtOnceOneIsToldAndNothingMixes)
     const std::string before = School().Templates(Records);
 
     Do("tap Export\nuntil ToolsQuitPopup showing\nwait 0.6\nnetwork late 1\ntap ToolsQuitPopup/Popup/Panel/First\n"
-       "wait 0.5"); // the list is on its way
+       "wait 0.5"); // the school's list of books is on its way to the tool
     colleagueBegins(1);
     Do("until ToolsQuitPopup showing\nnetwork on");
     EXPECT_PRED_FORMAT2(IsSubstring, "somebody else", Question("Second")) << "both began from the same edition";
@@ -306,7 +307,7 @@ TEST_F(BookTool, IfTwoAuthorsExportABookAtOnceOneIsToldAndNothingMixes)
     EXPECT_EQ(std::tuple(Saved(RealNames::Plus)._id, Saved(RealNames::Plus)._version), std::tuple(id, 6));
 }
 
-/// Both read the same list, so both choose the same number.
+/// Both authors' tools read the same list of books, so both choose the same id for the new book.
 TEST_F(BookTool, TwoNewBooksExportedAtOnceGetAnIdEach)
 {
     Import(MakePdf("ours", {Plain(400, 600), Plain(400, 600)}));

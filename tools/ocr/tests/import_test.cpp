@@ -25,7 +25,8 @@ static EntityAnnotation word(std::string text, float left, float top, float righ
 
 TEST(WordLayout, BoxesRunFromTheRightTouchAndAreEquallyHigh)
 {
-    // The threshold is 40 / 1.6 = 25, and "low" is exactly that far below "left".
+    // Two words are on the same line if one is less than 25 pixels lower than the other. This limit is the words'
+    // height, 40, divided by 1.6. "low" is exactly 25 pixels lower than "left", so it begins a new line.
     const std::vector<WordInfo> words = FitchData(
         {word("all", 0, 0, 500, 500), word("left", 100, 100, 181, 140), word("\u0648", 0, 100, 9, 140),
          word("\u0648\u060C", 9, 100, 19, 140), word("low", 300, 165, 251, 125), word("ab.", 200, 110, 300, 150)});
@@ -36,7 +37,7 @@ TEST(WordLayout, BoxesRunFromTheRightTouchAndAreEquallyHigh)
     EXPECT_TRUE(FitchData({word("all", 0, 0, 9, 9)}).empty());
 }
 
-/// The texts of a case are the lines of a page. A word is as many steps wide as it has letters.
+/// Each case describes a page. Each string is a line of that page, and all letters and blanks are equally wide.
 TEST(WordLayout, WordsAreNumberedAsTheyAreRead)
 {
     constexpr float Step = 10, Height = 20;
@@ -192,7 +193,8 @@ TEST_F(BookTool, NoWorkIsLostWithoutAWord)
     Do("tap AddWord\ntap FindWords/AllPages");
     EXPECT_PRED_FORMAT2(IsSubstring, "corrected", Question("Second"));
     Choose(pdf, "OneRun");
-    Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text mine.pdf\nkey Escape"); // "No" offers another name
+    // After the answer "No", the form for a new book opens. There the author can type another name.
+    Do("wait 0.6\ntap Second\nwait 0.6\nexpect PdfName text mine.pdf\nkey Escape");
     EXPECT_EQ(Saved("mine").pages[0].words.size(), 1u);
 
     Do("tap CloseBook");

@@ -7,7 +7,7 @@
 
 static constexpr const char* BooksFile = "JSONs/Interactive3DBooksOCRData.txt";
 
-/// Runs last: the child stays signed in.
+/// This test has to run after the book tool's other tests, because it leaves a child signed in.
 class WithChild : public BookTool {};
 
 TEST_F(WithChild, APublishedBookIsReadWithItsWordsLit)

@@ -46,7 +46,8 @@ protected:
     {
         Files::Write(Store, _seed);
         Files::Delete("JSONs/ProductionToolsData.unposted.txt");
-        std::filesystem::remove_all(School().UploadFolder() + "/../templates"); // tests have some names in common
+        // Another test may create a record with the same id.
+        std::filesystem::remove_all(School().UploadFolder() + "/../templates");
         Metadata().RefreshToolsData();
         AtDesk::TearDown();
     }
@@ -98,7 +99,8 @@ TEST_F(Production, TheDashboardLeadsFromScreenToScreen)
     Do("wait 0.1\nexpect Words showing");
 }
 
-/// Children only reach a document through an exercise.
+/// Children only see a document if an exercise's instruction names it. So the message after saving a document differs
+/// from the message after saving a page.
 TEST_F(Production, TheNewestRecordStandsFirstAndOnlyAPageIsPromisedToTheChildren)
 {
     for (const auto& [type, promise] : {std::pair{0, "Children get it"}, {2, "whose instruction names it"}}) {
@@ -289,7 +291,8 @@ TEST_F(Production, ARecordWhosePostWasCutOutlivesTheSchoolsFileUntilItIsPosted)
     EXPECT_EQ(TextOf("Buttons/" + Tale), Tale + " (not posted)");
     Picture("not-posted");
 
-    Files::Write(Store, _seed); // as a start does when the school has a newer one
+    // Replace the file, as the app does at its start if the school has a newer version.
+    Files::Write(Store, _seed);
     OpenRecords();
     Do("tap \"Buttons/" + Tale + "\"\nexpect Sheet/Page/Elements/Table showing");
     Save();
@@ -484,7 +487,8 @@ TEST_F(Production, PicturesAndVoicesAreFoundUnderAnyName)
     }
 }
 
-/// All exercises with a rabbit would show the author's picture in place of the library's.
+/// An author's file replaces the library's file of the same name. With the author's "rabbit.png", all exercises with a
+/// rabbit would show the author's picture.
 TEST_F(Production, AnAuthorWhoseFileReplacesOneOfTheLibraryIsToldOnceWhenNamingItAndOnceWhenSaving)
 {
     const std::string own = Texture::FromPixels(1, 1, std::array<uint8_t, 4>{255, 0, 0, 255}.data()).Png();
@@ -515,7 +519,8 @@ static const BaseElementData& Ball()
     return *dynamic_cast<const StaticPageData&>(*Metadata().GetProductionToolsData(Things)).pageElements.at(0);
 }
 
-/// The new file has the old name. The tools show it at once, and tablets get it under another address.
+/// An author replaces a file by another file of the same name. The tools show the new file at once. Tablets keep the
+/// files of known addresses, so the new file is published under a new address.
 TEST_F(Production, AFileThatItsAuthorReplacesReachesEveryoneWhoHasTheFormerOne)
 {
     const std::string picture = "ImagesLibrary/\u0643\u0631\u0629 #1.png", voice = "Qirelora-VO/WORDS-MP3/1+1.mp3";
@@ -657,7 +662,8 @@ TEST_F(Production, ANewRecordThatHadToChangeItsIdStaysOneRecord)
     EXPECT_FALSE(Has(AtSchool(), "\"LEAF_4\""));
 }
 
-/// An author who has saved without a network finds out later.
+/// The author has saved a new record without a network. Meanwhile somebody else has made a record with the same id. The
+/// next save with a network gives the author's record another id.
 TEST_F(Production, ANewRecordThatHadToWaitGivesWayToo)
 {
     NewRecord(0, Tale);
@@ -686,7 +692,8 @@ TEST_F(Production, OfTwoNewRecordsThatArriveAtOnceTheEarlierOneGivesWay)
     NewRecord(0, "TWINS_1");
     Do("tap AddTable\nnetwork late 1\nkey Ctrl+S\nwait 1.5");
     ASSERT_TRUE(Has(AtSchool(), "\"TWINS_1\""));
-    SomebodyElseSaves("TWINS_1"); // their tools have found no record with that id, either
+    // The other author's tools looked for this id before our record arrived, so they save their record as a new one.
+    SomebodyElseSaves("TWINS_1");
     Do("until OneButtonPopup showing\nnetwork on\nwait 0.7\ntap Ok\nwait 2\nexpect OneButtonPopup gone");
     EXPECT_EQ(TextOf("RecordId"), "TWINS_2");
     Do("tap Back\nwait 0.7\nexpect ToolsQuitPopup gone");

@@ -9,7 +9,7 @@ using TextRange = TextElementData::TextRange;
 /// The letters of a text without their marks, in reading order, with a space between words.
 struct Letters {
     std::u16string _letters;
-    std::vector<int> _units; // the index of each letter's unit
+    std::vector<int> _units; // for each letter, the number of its unit: the object that shows the letter and its marks
 
     Letters(std::string_view text, const FittedTextRow& measurer)
     {
@@ -25,7 +25,7 @@ struct Letters {
             _units.push_back(int(_units.size()));
         }
     }
-    int Last() const { return int(_letters.size()) - 2; } // before the space after the last word
+    int Last() const { return int(_letters.size()) - 2; } // the index of the last letter; only a space follows
 };
 
 // ---- which letters are still there ----
@@ -42,7 +42,8 @@ static Places PlacesOf(const Parts& old, const Parts& now)
     if (old.size() * now.size() > Most)
         return places;
     const size_t width = now.size() + 1;
-    std::vector<uint16_t> longest((old.size() + 1) * width); // its length from these two parts on
+    // longest[o * width + n] is the length of the longest common subsequence of `old` from o on and `now` from n on.
+    std::vector<uint16_t> longest((old.size() + 1) * width);
     for (size_t o = old.size(); o-- > 0;)
         for (size_t n = now.size(); n-- > 0;)
             longest[o * width + n] = old[o] == now[n]
@@ -110,8 +111,9 @@ struct Span {
     int _first, _last; // both included
 };
 
-/// Returns where one end of a run is now; `inwards` is 1 for its beginning and -1 for its end. New letters that
-/// replace the run's outermost letters belong to the run, unless they also replace letters beside it.
+/// Returns the new place of a run's first letter (`inwards` is 1) or last letter (`inwards` is -1). If this letter is
+/// gone, the new letters in its place belong to the run. But if the letter next to the run is gone, too, the new
+/// letters don't belong to the run.
 static int EdgeNow(const Places& places, int edge, int otherEdge, int inwards)
 {
     const auto placeOf = [&places](int letter) { return letter < 0 ? -1 : places[size_t(letter)]; };

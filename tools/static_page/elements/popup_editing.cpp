@@ -25,7 +25,7 @@ void PopupElementEditor::ApplyPreserveAspect(bool preserve)
 
 // ---- the form ----
 
-/// The icon has a left-hand and a right-hand form: every alignment but LEFT shows the right-hand one.
+/// An icon with the alignment CENTER looks the same as an icon with RIGHT, so the controls show RIGHT for both.
 void PopupSubMenu::FillControls()
 {
     using enum HorizontalTextAlignment;

@@ -18,7 +18,8 @@ void TextEditCursors::OnCreate()
     }
 }
 
-/// A row's last child is its hidden template, and its first one the space after its last word.
+/// Puts the cursors around the whole text. A row's child objects are its letters and spaces, from left to right. The
+/// first is the space after the row's last word. After them comes a hidden object that is copied for each new letter.
 void TextEditCursors::InitCursors(const std::vector<Ref<FittedTextRow>>& rows)
 {
     fittedTextRows = rows;
@@ -27,7 +28,7 @@ void TextEditCursors::InitCursors(const std::vector<Ref<FittedTextRow>>& rows)
     SetEndCursorPosition(*last.Child(last.ChildCount() > 2 ? 1 : 0).Get<RtlText>());
 }
 
-/// Keeps the marks on their units, which move whenever the text is aligned or restyled.
+/// Keeps each cursor at its letter. The letters move whenever the author changes the text's alignment or look.
 void TextEditCursors::OnLateFrame()
 {
     for (const Cursor* cursor : {&_start, &_end}) {
@@ -68,8 +69,8 @@ void TextEditCursors::OnCursorDragEnd(Cursor& cursor, const PointerEvent& event)
     ValidateDrag();
 }
 
-/// The unit nearest to the mark. The pointer doesn't count, because it holds the mark's knob below the letters. The
-/// mark may be on the unit or a little beside it.
+/// Returns the letter or space nearest to the cursor. The place of the mouse doesn't matter, because the author drags
+/// the cursor by a knob below the letters.
 RtlText* TextEditCursors::UnitUnder(const Cursor& cursor) const
 {
     const Point mark = cursor._handle->Owner().WorldPosition().Flat();
@@ -77,6 +78,8 @@ RtlText* TextEditCursors::UnitUnder(const Cursor& cursor) const
     float least = std::numeric_limits<float>::max();
     for (const Ref<FittedTextRow>& row : fittedTextRows)
         for (const Ref<RtlText>& unit : row ? row->TxtsList : std::vector<Ref<RtlText>>()) {
+            // The distance is measured from a point between the unit's middle and its edge, because the author may drop
+            // the cursor on the unit or a little beside it.
             const Point3 place = unit->Owner().ToWorld({unit->Owner().Size()._x * cursor._side / 2, 0, 0});
             if (const float distance = Length(place.Flat() - mark); distance < least)
                 nearest = unit.Get(), least = distance;

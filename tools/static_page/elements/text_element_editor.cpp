@@ -35,7 +35,9 @@ int TextElementEditor::MenuFontSize() const { return static_cast<const TextSubMe
 
 void TextElementEditor::LayOut()
 {
-    if (Record().txtRanges.empty()) // a new text: OnTextFitted gives its first run this size, too
+    // A new text has no runs yet. A run is a part of the text with its own look. OnTextFitted() will make the first
+    // run, with the same size.
+    if (Record().txtRanges.empty())
         Element().SetFontSize(float(MenuFontSize()));
     Element().ApplyText(Record().text);
 }
@@ -94,14 +96,15 @@ TextElementEditor::TextRange& TextElementEditor::ChosenRun()
     return runs.emplace_back(TextRange{.startIndex = start, .endIndex = end, .hexColor = {}});
 }
 
-/// Shows all runs again in their order, so that the author sees what the child will see.
+/// Changes the look of the text between the cursors. Then applies all runs again in their order, as the child's page
+/// does, so that the author sees what the child will see.
 void TextElementEditor::ChangeChosenRun(const Function<void(TextRange&)>& change)
 {
     if (!cursors->ArePlaced())
         return;
     change(ChosenRun());
     Element().ApplyActionToRange(cursors->StartCursorIndex().place, cursors->EndCursorIndex().place, [](RtlText& unit) {
-        unit.SetBold(false); // no run takes a style away
+        unit.SetBold(false); // needed for the plain style, which UpdateTextRange() ignores
         unit.SetItalic(false);
     });
     for (const TextRange& run : Record().txtRanges)

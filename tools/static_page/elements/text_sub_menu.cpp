@@ -33,8 +33,9 @@ void TextSubMenu::FillControls()
     SetPickedColor(hasRuns ? record.txtRanges.front().hexColor.value_or("") : "#000000");
 }
 
-/// Makes the controls for style and lines show the look of the first chosen letter. Otherwise it could take two clicks
-/// to change the chosen part.
+/// Makes the controls show whether the first chosen letter is bold, italic, underlined or struck through. If
+/// "underlined" were still on from another part of the text, the author would have to click twice to underline the
+/// chosen part.
 void TextSubMenu::OnLateFrame()
 {
     const RtlText* unit = staticElement ? Shown().Cursors().FirstChosenUnit() : nullptr;
@@ -74,8 +75,8 @@ void TextSubMenu::ShowSize(int size)
     fontSizeField->SetSilently(std::to_string(size));
 }
 
-/// An unchanged number does nothing when the field is left. With Enter it is applied: the chosen part may have another
-/// size.
+/// Gives the chosen part the typed size. If the author leaves the field without changing the number, nothing happens.
+/// But Enter applies an unchanged number, too, because the chosen part may have another size than the field shows.
 void TextSubMenu::OnFontValueEdit(Ref<InputField> field)
 {
     constexpr int Smallest = 25, Largest = 200;

@@ -22,7 +22,8 @@ void RectRescaler::OnDragBegin(Point pivot, const PointerEvent& event)
             Pointers::PlaceOn(*element.Parent(), event._start);
 }
 
-/// Keeps what is dragged on the page: elsewhere it couldn't be seen or grabbed again.
+/// Returns the point of the page that is nearest to `place`. Outside the page, the author couldn't see a
+/// dragged element or grab it again.
 static Point OnPage(const Object& page, Point place)
 {
     const Rectangle area = page.LocalRect();

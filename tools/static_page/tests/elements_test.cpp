@@ -355,7 +355,7 @@ TEST_F(WholePage, TheChildSeesWhatTheAuthorPosted)
     DragTo(text.Owner(), {0, 260});
     Choose(text, 2, 2);
     PickColour("FF0000");
-    Choose(text, 2, 4); // the end first, or the start would pass it
+    Choose(text, 2, 4); // moves the end first: a start dragged past the end would change places with it
     Choose(text, 8, 4);
     Do("tap Underlined/Control\nwait 0.1");
     EXPECT_EQ(Spans(text), "2-14 2-2 8-4 ");

@@ -59,8 +59,8 @@ RtlText& MakingPages::Unit(const TextElementEditor& text, int index)
     throw std::runtime_error("the text is shorter");
 }
 
-/// Drags the marks by their knobs until they are on the units. Makes a small detour, because a short way would be no
-/// drag.
+/// Drags the two cursors to these units, which are letters or spaces. Each cursor is held by its knob, and makes a
+/// small detour, because a very short movement wouldn't count as a drag.
 void MakingPages::Choose(const TextElementEditor& text, int startUnit, int endUnit)
 {
     for (const auto& [cursor, unit] : {std::pair{"start", startUnit}, {"end", endUnit}}) {

@@ -106,7 +106,7 @@ TEST_F(PageEditor, EveryStepIsTakenBackInTurn)
     EXPECT_NE(copy.Record().txtRanges.at(0).hexColor, text.Record().txtRanges.at(0).hexColor);
 
     Select(picture);
-    Do("wait 0.3"); // the pause after the Backspace in the palette
+    Do("wait 0.3"); // PickColour() pressed Backspace; after that, shortcuts don't work for half a second
     Shortcut("Delete");
     Shortcut("Ctrl+C"); // with nothing selected
     Shortcut("Ctrl+V");
@@ -115,7 +115,8 @@ TEST_F(PageEditor, EveryStepIsTakenBackInTurn)
     ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     EXPECT_AT(Editor().SelectedElement()->Owner().Anchored(), -600, 200);
 
-    const auto agree = [] { Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); }; // undo asks: it was changed
+    // Undo asks before it removes an element that the author has changed since adding it.
+    const auto agree = [] { Do("tap ToolsQuitPopup/Popup/Panel/First\nwait 0.6"); };
     Shortcut("Ctrl+Z");
     ASSERT_EQ(Rows(), "Image 2, Text 1, Text 2");
     agree();
@@ -244,7 +245,7 @@ TEST_F(PageEditor, ARestoredElementFitsADocumentOfAnotherLength)
         const Point size = picture.Size(), seenAt = Hand::Middle(picture);
         Shortcut("Delete");
         Fill("Length/Control", length);
-        Do("wait 0.5"); // the pause after the Backspace in the field
+        Do("wait 0.5"); // Fill() pressed Backspace; after that, shortcuts don't work for half a second
         Shortcut("Ctrl+Z");
         const Object& back = Editor().SelectedElement()->Owner();
         EXPECT_AT(back.Size(), size._x, size._y);

@@ -114,8 +114,10 @@ bool DraggableObjectParent::Reaches(const Object& a, const Object& b, float fing
     return Apart(a, b) < std::abs(a.LocalRect()._x) * fingerSize;
 }
 
-/// On a phone a near miss counts, too, as a child misses by as many millimetres there as on a tablet. It doesn't count
-/// if another target is nearer, or the place where the drag began: then the thing has only been touched.
+/// Returns true if `a` is on the target `b`. On a phone a near miss is enough, because a child's finger misses by as
+/// many millimetres there as on a tablet.
+/// A near miss doesn't count if `a` is nearer to another target. It doesn't count either if `a` is nearer to the place
+/// where the drag began, because the child may only have touched `a`.
 bool DraggableObjectParent::Intersects(const Object& a, const Object& b) const
 {
     if (Reaches(a, b, 1) || !Reaches(a, b, Screen::FingerSize()))

@@ -16,7 +16,7 @@ bool ActivityPage::CountRightAnswer()
 void ActivityPage::HelpAfterFailures(Action help)
 {
     constexpr int Patience = 3;
-    constexpr float Pause = 0.8f; // by then what was dragged has flown home
+    constexpr float Pause = 0.8f; // seconds; long enough for a dragged thing to fly back to its place
     if (++_failures % Patience == 0)
         After(Pause, [this, help] {
             if (_failures > 0)

@@ -84,8 +84,8 @@ HintSequence PageActivity::GetHints()
     return PointAtChoices(Owner());
 }
 
-/// Returns false if no movable thing has a step that would count now, and everything else that can be touched only
-/// tells the task or prints.
+/// Returns true if the child can still do something to go on: take a correct step, such as a drag to the right target,
+/// or touch something else that reacts. The buttons that repeat the task or print don't count.
 bool PageActivity::HasWayOn() const
 {
     for (const KnowsItsStep* thing : Owner().GetAllBelow<KnowsItsStep>())

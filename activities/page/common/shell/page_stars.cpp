@@ -3,7 +3,8 @@
 
 COMPONENT(PageStars);
 
-/// Null if the star is made differently; it then just stays empty.
+/// Returns the child object "Full", which is visible while the star is lit. Returns null if the star has no such
+/// object. Such a star can't be lit.
 static Object* FullOf(const Object& star) { return star.Find("Full"); }
 
 void PageStars::Light(int star)

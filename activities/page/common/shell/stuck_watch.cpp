@@ -34,18 +34,18 @@ void StuckWatch::OnFrame()
     _answeredUntil = Time::Now() + Answer;
 }
 
-/// Runs before the touch takes effect. The touch may use up the last thing that the child could do, and the next Look()
-/// would no longer see that there was one.
+/// Sets the count of seconds back to 0 if the child can go on. This has to happen before the touch takes effect: the
+/// touch may use up the last thing that the child could do, before the next Look() notices it.
 void StuckWatch::NoteTouch()
 {
     if (_hasWayOn())
         _secondsStuck = 0;
-    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn()) // Look() may miss a busy child's few silent moments
-        _secondsStuck = 1;
+    else if (_secondsStuck == 0 && Get<Reminder>()->IsChildsTurn())
+        _secondsStuck = 1; // the count begins only in silence, and Look() may miss a short silence
 }
 
-/// Counts the seconds in which the child can't go on. The count waits while somebody speaks, as the child may soon be
-/// able to go on. Once it has begun, a sound that only answers a touch doesn't hold it up.
+/// Counts the seconds in which the child can't go on. The count pauses while somebody speaks, because the child may be
+/// able to go on afterwards. Short sounds that only answer a touch don't pause the count.
 void StuckWatch::Look()
 {
     constexpr int Patience = 20; // longer than any praise or change of pages
@@ -65,7 +65,8 @@ bool StuckWatch::HearsAnswer() const
            !IsAnyPlaying([](const Speaker& speaker) { return speaker.GetClip().Seconds() > Longest; });
 }
 
-/// Where there is nothing to move, a sound is no answer but part of a story, which may have many pauses.
+/// Returns true if part of a story was heard since the last call. If no component of the activity is a KnowsItsStep,
+/// every sound counts as part of a story.
 bool StuckWatch::IsHearingStory()
 {
     return std::exchange(_hasHeardSomething, false) && !Owner().GetBelow<KnowsItsStep>();

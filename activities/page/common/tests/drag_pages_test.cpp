@@ -23,7 +23,8 @@ protected:
         for (int item = Count(); item < The<ActivityPage>().correctAnsCount; ++item)
             Drag(Item(item).Owner(), Seen("Target"));
     }
-    /// Leaves by the message that something is wrong with the activity.
+    /// Taps "Ok" in the message that something is wrong with the activity. The activity must then close, and must not
+    /// count as done.
     void LeaveUndone(const char* content)
     {
         Wait(1);

@@ -24,7 +24,8 @@ COMPONENT(OneAtATime);
 
 namespace {
 
-/// The shared pieces by themselves, on a canvas in front of the app.
+/// Tests components that many activities share. No activity is open: each test puts its own objects on a canvas in
+/// front of the app.
 class Pieces : public PlayingPages {
 protected:
     ~Pieces() override

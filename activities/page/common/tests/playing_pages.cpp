@@ -49,7 +49,8 @@ void WaitForScreen(std::string_view part)
     driver->Do("until LoadingUI gone");
 }
 
-/// Several shelves may have the same id.
+/// Returns the index of the shelf with this id that contains this content, or -1 if there is none. Several shelves may
+/// have the same id.
 int TileOf(const FreePlayDTO& library, const std::string& shelf, const std::string& content)
 {
     for (size_t tile = 0; tile < library._category.size(); ++tile)

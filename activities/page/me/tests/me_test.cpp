@@ -22,7 +22,8 @@ protected:
         Wait(0.1);
         WaitUntil([] { return Part(5).Get<Image>()->_takesTouches; });
     }
-    /// Brushes from side to side, which is right whatever the sign asks for.
+    /// Brushes from side to side. This always works: the game asks either for this stroke or for circles, and when it
+    /// asks for circles, every stroke counts.
     static void BrushUntil(const Object& spot, Function<bool()> holds)
     {
         const Point place = Hand::Middle(spot);

@@ -184,7 +184,7 @@ TEST_F(Numbers, ATopicThatIsPlayedToItsEndCompletesTheMenu)
             Drag(picture->Owner(), The<AnswerInfo>().Owner());
         WaitUntil([page] { return The<PagedActivity>().pageNum != page + 1; });
     }
-    Tap("QuitButton"); // it is greyed during the ending
+    Tap("QuitButton"); // does nothing: the button is grey during the ending
     ExpectEnding();
     EXPECT_TRUE(IsDoneAtSchool("Topics_1"));
 }

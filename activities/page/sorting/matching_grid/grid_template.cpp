@@ -23,7 +23,8 @@ void GridTemplate::OnStart()
     PlayHintSoon();
 }
 
-/// Changes as many images as the panel has children.
+/// Shows the picture once for each child object of the panel. If the panel contains more images, the others stay as
+/// they are.
 static void FillPanel(const Object& panel, Picture picture)
 {
     const std::vector<Image*> images = panel.GetAllBelow<Image>();

@@ -5,7 +5,7 @@ namespace matching_grid {
 
 void WaitingItem::OnStart()
 {
-    constexpr float Longest = 30; // seconds of any introduction
+    constexpr float Longest = 30; // seconds; no introduction takes longer
     DraggedObject::OnStart();
     After(Longest, [this] { _isReady = true; });
 }

@@ -8,7 +8,8 @@ namespace tall_short {
 
 COMPONENT(DraggedRulerStick);
 
-constexpr float Range = 0.9f; // a target's reach is half its height, divided by this
+/// Determines how near the stick and the finger must be to the target. The greater this number, the nearer.
+constexpr float Range = 0.9f;
 
 bool DraggableRulerParent::Intersects(const Object& stick, const Object& target) const
 {
@@ -16,7 +17,8 @@ bool DraggableRulerParent::Intersects(const Object& stick, const Object& target)
                                : DraggedObject::Intersects(stick, target, Range);
 }
 
-/// Keeps its height while the finger is above or below its rail.
+/// Returns where the stick should be: as high as the finger. If the finger is above or below the ruler, the stick stays
+/// where it is.
 Point DraggableRulerParent::PlaceFor(Point finger) const
 {
     const Point3 now = Owner().WorldPosition();

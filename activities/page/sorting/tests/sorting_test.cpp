@@ -32,8 +32,8 @@ protected:
         return WaitUntil([page] { return The<PagedActivity>().pageNum != page; });
     }
 
-    /// Plays a page. Misses the target first, and later drags something that has landed once more. Returns how long it
-    /// takes until the next page comes.
+    /// Plays a page with two mistakes: first drops a thing beside its target, later drags a thing that has already
+    /// landed. Returns how many seconds it takes until the next page comes.
     static double PlayPage(const std::string& picture)
     {
         WaitForItems();

@@ -4,7 +4,8 @@
 #include "engine/ui/devices/hand.h"
 #include <utility>
 
-/// Knows where every card is.
+/// Taps two cards that belong together. Such cards have the same name, so their pictures needn't be
+/// visible.
 static const KnowHow Pairs([] {
     for (const taps::MemoryCardMgr& page : All<taps::MemoryCardMgr>()) {
         const Object* first = nullptr;

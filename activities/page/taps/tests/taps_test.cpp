@@ -140,7 +140,7 @@ TEST_F(Taps, FlashCardsEndOnceWhenAllHaveBeenTurned)
     for (size_t card = 0; card < 6; ++card)
         Touch(cards.Child(card));
     Wait(1);
-    Touch(cards.Child(0)); // back again: it still counts
+    Touch(cards.Child(0)); // turns the card back; the card still counts as turned
     Wait(4);
     Look("flash");
     EXPECT_FALSE(The<PageActivity>().HasWon());

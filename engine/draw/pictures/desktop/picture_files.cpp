@@ -21,7 +21,7 @@ static bool ReadPng(std::string_view bytes, int& width, int& height, PixelBox* r
     bool good = IsSanePicture(image.width, image.height, bytes);
     if (good && result) {
         image.format = PNG_FORMAT_RGBA;
-        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // as browsers read them; else scans would be pale
+        image.flags |= PNG_IMAGE_FLAG_16BIT_sRGB; // as in browsers; otherwise scans with 16 bits would be pale
         std::vector<uint8_t> pixels(PNG_IMAGE_SIZE(image));
         good = png_image_finish_read(&image, nullptr, pixels.data(), -int(image.width) * 4, nullptr);
         if (good)
@@ -59,7 +59,7 @@ struct JpegError : jpeg_error_mgr { // by itself libjpeg ends the program on err
 };
 [[noreturn]] void LeaveJpeg(j_common_ptr jpeg) { longjmp(static_cast<JpegError*>(jpeg->err)->_back, 1); }
 void KeepQuiet(j_common_ptr) {}
-/// Ignores bytes that some cameras leave between the parts, and that do no harm.
+/// Counts all warnings except the one about extra bytes. Some cameras write such bytes, and they do no harm.
 void CountWarning(j_common_ptr jpeg, int level)
 {
     if (level < 0 && jpeg->err->msg_code != JWRN_EXTRANEOUS_DATA)
@@ -76,7 +76,8 @@ static jpeg_error_mgr* Quiet(JpegError& error)
     return &error;
 }
 
-/// Pictures made for print have four inks in place of red, green and blue. Most programs store how much white is left.
+/// Converts a picture that was made for print from four inks (CMYK) to red, green and blue. If `isWhiteLeft` is true,
+/// the inks are stored the other way round, as most programs do: 255 means no ink.
 static void TakeOffInk(uint8_t* pixels, size_t count, bool isWhiteLeft)
 {
     for (uint8_t* p = pixels; count--; p += 4) {
@@ -159,7 +160,7 @@ std::string WriteJpeg(int width, int height, const uint8_t* rgba, int quality)
     return result;
 }
 
-// ---- either ----
+// ---- PNG or JPEG ----
 
 bool ReadStoredSize(std::string_view bytes, int& width, int& height)
 {

@@ -12,7 +12,8 @@ namespace {
 
 using Crew::Work;
 
-/// Closures count their users without locks, so only one thread at a time may hold each of them.
+/// The helper threads and their jobs. Move the jobs, don't copy them: copies of a Function share a counter that has no
+/// lock, so two threads must never hold copies of the same Function.
 class Threads {
 public:
     void Give(Work work)

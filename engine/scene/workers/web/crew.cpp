@@ -27,7 +27,8 @@ void Crew::Finish()
         DoNext();
 }
 
-/// Each frame does jobs for some milliseconds, and at least one.
+/// Runs waiting jobs until 6 ms have passed, but always finishes the job that it has begun. Then returns all jobs that
+/// have ended.
 std::vector<Crew::Work> Crew::TakeDone()
 {
     using Clock = std::chrono::steady_clock;

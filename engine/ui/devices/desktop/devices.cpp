@@ -47,7 +47,8 @@ Key KeyOf(const SDL_Keysym& key)
             return row._key;
     if (code >= 'a' && code <= 'z')
         return Key(code - 'a' + 'A');
-    // An Arabic keyboard has other letters on these keys; for Ctrl+C and W A S D their positions count.
+    // On an Arabic keyboard, the letter keys type Arabic letters. The position of the key then tells which Latin letter
+    // is meant, for Ctrl+C or W A S D.
     if (key.scancode >= SDL_SCANCODE_A && key.scancode <= SDL_SCANCODE_Z && (code < 32 || code >= 127))
         return Key('A' + (key.scancode - SDL_SCANCODE_A));
     if (code >= 32 && code < 127)
@@ -190,7 +191,8 @@ void OpenKeyboard(const Rectangle& typedHere, Letters)
 {
     if (!SDL_WasInit(SDL_INIT_VIDEO))
         return;
-    const float pixels = Screen::PixelsInAUnit(), high = Screen::At({0, 1})._y; // of the window, with its bars
+    // `high` is the window's upper edge. If there are bars around the scene, this edge lies above the scene.
+    const float pixels = Screen::PixelsInAUnit(), high = Screen::At({0, 1})._y;
     const SDL_Rect area{int(typedHere._x * pixels), int((high - typedHere._y - typedHere._height) * pixels),
                         int(typedHere._width * pixels), int(typedHere._height * pixels)};
     SDL_SetTextInputRect(&area);

@@ -38,7 +38,8 @@ bool ReadTilt(Point3& tilt)
 
 void OpenKeyboard(const Rectangle& typedHere, Letters letters)
 {
-    const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y; // of the canvas, with its bars
+    // The window's lower and upper edges. If there are bars above and below the scene, the edges lie outside the scene.
+    const float low = Screen::At({0, 0})._y, high = Screen::At({0, 1})._y;
     const float top = (high - typedHere._y - typedHere._height) / (high - low);
     Script("devices").call<void>("openKeyboard", typedHere._x / Screen::Width(), top, typedHere._height / (high - low),
                                  letters == Letters::Capitals);

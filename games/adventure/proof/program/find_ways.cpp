@@ -124,7 +124,8 @@ private:
     std::map<std::array<int, 3>, Spot> _spots{{{-1, 0, 0}, {"", 0, 0, -1000}}};
 };
 
-/// The outcomes of all tries from the end of this way, a line for each foothold. In an arena it fights instead.
+/// Plays `way`, then each of the `tries` from there, and returns all lines of Try(). If `way` ends in the arena of a
+/// boss, fights the boss instead, and returns the line of Fight().
 std::string OutcomesAfter(Thumbs& thumbs, const std::string& way, const std::vector<std::string>& tries, int visit)
 {
     return InCopy([&] {

@@ -1,5 +1,6 @@
-// Makes the roads of the hill driving game: build/make_hill_roads [road]. It lays the hills, then drives over them with
-// a new car, and puts fuel where that car needs it. It tries other hills until the road is fair.
+// Makes the roads of the hill driving game. To make all roads, run build/make_hill_roads. To make only one, add its
+// number (0, 1 or 2). The program makes random hills, and puts fuel where a new car needs it. It tries other hills
+// until the road is neither too easy nor too hard.
 #include "engine/scene/data.h"
 #include "engine/scene/world.h"
 #include "engine/storage/files.h"
@@ -25,7 +26,7 @@ struct Style {
     const char* _name;
     uint32_t _seed;            // the first one that is tried
     float _shortest, _longest; // length of half a hill, in units
-    float _steep, _steepest;   // rise for each unit, at the beginning and at the end
+    float _steep, _steepest;   // slope of the hills (rise / length) where the road begins and where it ends
 };
 constexpr Style Styles[] = {
     {"Meadow", 45, 10, 22, 0.2f, 0.82f},
@@ -114,7 +115,8 @@ void Maker::Write(const std::vector<float>& cans) const
     ForgetPacked();
 }
 
-/// Where the tank of a new car is down to the reserve.
+/// Returns where the road needs fuel cans. A simulated driver drives a new car along the road. There must be a can
+/// wherever only the reserve is left in the tank.
 std::vector<float> PlacesForFuel(int road)
 {
     constexpr double Reserve = 18, TickTime = 0.17;
@@ -132,18 +134,20 @@ std::vector<float> PlacesForFuel(int road)
         places.push_back(drive.Place()._x);
     }
     if (drive.HasFinished() && !places.empty() && drive.Seconds() - filledAt < tank * Reserve / 200)
-        places.pop_back(); // the reserve was enough
+        places.pop_back(); // the car reaches the finish without the last can
     fmt::print("{}: {} at x = {:.0f} after {:.0f} s, {} cans\n", Styles[road]._name,
                drive.HasFinished() ? "finished" : "lost", drive.Place()._x, drive.Seconds(), places.size());
     std::fflush(stdout);
     return places;
 }
 
-/// Whether a careful driver finishes with every car, new or fully upgraded, and one who only holds the gas passes the
-/// first checkpoint but not the last.
+/// Returns true if the road is neither too easy nor too hard. A careful driver must reach the finish with every car,
+/// new or fully upgraded. A driver who only holds the gas must pass the first checkpoint, but not the last.
 bool IsFair(int road)
 {
-    for (const int waited : {0, 7, 18, 31, 47, 64, 90, 125}) { // frames before the start: luck must not decide
+    // The driver tries several times, because a single try could be luck. Each time, the car waits for a different
+    // number of frames before the start.
+    for (const int waited : {0, 7, 18, 31, 47, 64, 90, 125}) {
         TestDrive blind(road);
         blind._holdsTheGas = true;
         for (int frame = 0; frame < waited; ++frame)

@@ -74,7 +74,7 @@ TEST_F(ComposeWordsGrid, AHostHearsHowManyWereRight)
 {
     const struct {
         bool _wins;
-        int _correct, _total; // on average
+        int _correct, _total; // the average of all pages
     } cases[] = {{true, 1, 3}, {false, 0, 2}};
     for (const auto& [wins, correct, total] : cases) {
         _reports = 0;

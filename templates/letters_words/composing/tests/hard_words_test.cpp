@@ -8,7 +8,8 @@
 
 namespace {
 
-/// With PICTURES set to a folder, each page is drawn as it begins and when it is solved.
+/// If the environment variable PICTURES names a folder, the test saves screenshots there. They show each page
+/// at its beginning and when it is solved.
 class HardWords : public PlayingActivity, public testing::WithParamInterface<const char*> {
 protected:
     HardWords()
@@ -50,7 +51,7 @@ TEST_P(HardWords, CanBeSolvedByFinger)
             pupil.Move();
             Run(0.3f);
         }
-        pupil.Move();                  // some words need a second mark
+        pupil.Move();                  // after the first right move, some words still miss a second mark
         Run(Seen("Sheet") ? 3 : 0.6f); // slots merge after a while
         Look();
         for (int waits = 0; waits < 100 && !_reports && progress.ActivePage == page; ++waits)

@@ -15,7 +15,7 @@ namespace {
 
 class Diacritics : public PlayingActivity {
 protected:
-    /// The letter's circle; letters are counted in reading order.
+    /// Returns the circle above or below a letter. `letter` counts only the letters that miss a mark, in reading order.
     const Object& Circle(int letter, bool below) const
     {
         std::vector<const Object*> circles;
@@ -36,7 +36,7 @@ protected:
     }
     const PageAttempts& Attempts() const { return _activity->Progress().GetPageAttempts(1); }
 
-    const ContentMetadata& _content = Content("TaskheelTemplate_2"); // notebook and others; one has a mark below
+    const ContentMetadata& _content = Content("TaskheelTemplate_2"); // in one word, a mark belongs below its letter
     const TaskheelTemplateInput& _input = *PlayableInput<TaskheelTemplateInput>(_content);
 };
 

@@ -6,7 +6,7 @@
 
 using diacritics::TaskheelDropContainer;
 
-/// Null if the letter has a mark already, or none is missing.
+/// Returns null if this letter misses no mark, or if a mark already lies on its circle.
 static const Object* CircleOf(const TaskheelPage& page, size_t letter)
 {
     const std::vector<std::string>& asked = page._placeHolderForTaskheel;

@@ -28,7 +28,8 @@ protected:
         Run(1.5f);
     }
 
-    const ContentMetadata& _content = Content("LetterSelection_1"); // duck, bread, door, dog: the door has it twice
+    /// The child looks for one letter in four words. The third word contains this letter twice.
+    const ContentMetadata& _content = Content("LetterSelection_1");
     const FindLetterInputs& _input = *PlayableInput<FindLetterInputs>(_content);
 };
 

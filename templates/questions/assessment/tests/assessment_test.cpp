@@ -43,7 +43,7 @@ protected:
     static const ContentMetadata& Content(std::string_view id) { return *Metadata().GetContentMetadata(id); }
     void Open(const std::string& id)
     {
-        if (id == "Assessment_1") { // assigned on its own; the journey "assessments" meets it at the sign-in
+        if (id == "Assessment_1") { // assigned directly, not as a part of a lesson
             BackendResponse::DeliverableDTO assigned = Lesson();
             assigned._contentId = id;
             Handler::GetHandler(assigned, {}).Play();
@@ -98,7 +98,7 @@ protected:
     {
         const Point start{from.WorldPosition()._x, from.WorldPosition()._y};
         const Point end{to.WorldPosition()._x, to.WorldPosition()._y};
-        while (!SecondTap::IsHeardAt(start)) // waits, like somebody who looks first
+        while (!SecondTap::IsHeardAt(start)) // a tap too soon after another one would be ignored
             Run(0.02f);
         Input::InjectDown(start);
         for (int step = 1; step <= 4; ++step) {
@@ -159,7 +159,8 @@ protected:
         RunUntil([] { return !Handler::IsPlaying(); });
     }
 
-    /// The school is told with the next request, whatever that is for.
+    /// Checks that the school learns that the assessment is done. The app reports this together with its next request,
+    /// so this function makes one.
     void ExpectDone(const std::string& id)
     {
         Http::PretendOffline = false;
@@ -169,7 +170,7 @@ protected:
         EXPECT_TRUE(Kept()._contents.Has(id));
     }
 
-    /// "Assessment_1.1 right;", in the order they came.
+    /// Returns the answers that the school has received, in their order, for example "Assessment_1.1 right;".
     std::string AtTheSchool(const std::string& id) const
     {
         std::string told;
@@ -239,7 +240,8 @@ TEST_P(EveryKind, TheSchoolHasExactlyTheAnswersWhateverHappensBetween)
             EXPECT_TRUE(Pages().starts_with(std::to_string(n + 1) + "/")) << Pages();
         }
         isLast = IsLast();
-        if (n % 2) // the answer can't be sent, or the school's reply is lost
+        // Every second answer can't be sent. For the others, the school's reply is lost.
+        if (n % 2)
             Http::PretendOffline = true;
         else
             _door.Spoil(school::Fault::Cut, "progress");
@@ -251,7 +253,7 @@ TEST_P(EveryKind, TheSchoolHasExactlyTheAnswersWhateverHappensBetween)
     }
     if (hasFinishButton) {
         RunUntil([] { return Seen("AllAnswered"); });
-        Http::PretendOffline = true; // only its completion is left to be sent, and that can wait
+        Http::PretendOffline = true; // all answers have been sent; the report that the assessment is done can wait
         Press("Finish");
         RunUntilEnded();
         Run(1);
@@ -311,7 +313,7 @@ TEST_F(Assessment, AnOrderMadeByFingerReachesTheSchool)
 
     const std::string sentence = askOnly("Assessment_4", ContentType::Sorting);
     const auto* words = Metadata().GetTemplateMetadata<SortingTemplateInput>(Content("Sorting_Question"));
-    Stroke(allOf("Place")[0]->Owner(), allOf("Place")[1]->Owner()); // even a lucky shuffle needs one drag
+    Stroke(allOf("Place")[0]->Owner(), allOf("Place")[1]->Owner()); // Submit works only after a drag
     Run(0.8f);
     size_t place = 0;
     for (const std::string& key : words->_sortingInputItems[0]._sortingOptions) {
@@ -527,7 +529,7 @@ TEST_F(Assessment, StepsAsideForAQuestionThatRecordsTheChild)
         EXPECT_EQ(speakers(), 1) << id;
         EXPECT_TRUE(Pages().starts_with("1/")) << id;
     };
-    openWithReading("Assessment_2"); // formative
+    openWithReading("Assessment_2"); // a formative assessment; Assessment_4 is summative
     Kill();
     openWithReading("Assessment_4");
     Answer(true);

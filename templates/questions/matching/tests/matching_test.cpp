@@ -55,7 +55,8 @@ TEST(Mazes, EveryPairIsJoinedTileByTileAndDecorationsEnd)
             ASSERT_EQ(way.front(), maze.SecondItem(pair)) << seed;
             for (size_t i = 1; i < way.size(); ++i)
                 ASSERT_TRUE(maze.IsPath(way[i]) && StepsBetween(way[i - 1], way[i]) == 1) << seed;
-            for (int other = 0; other < maze.Pairs(); ++other) // or a board with one wrong line could never be filled
+            // Wrong pairs need a path, too: after one wrong line, the board can only be filled with another wrong line.
+            for (int other = 0; other < maze.Pairs(); ++other)
                 ASSERT_FALSE(ShortestWay(maze, pair, other).empty()) << seed;
         }
         while (const auto corner = maze.Occupy(2, 2))

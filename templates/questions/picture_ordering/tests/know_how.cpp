@@ -3,7 +3,8 @@
 
 using picture_ordering::PictureOrderingCard;
 
-/// Null for a picture that is on a card: one that slipped onto a wrong card stays there until all cards are full.
+/// Returns the picture that belongs on this card, or null if the picture already lies on a card. Even on a wrong card,
+/// a picture can't be moved until all cards are full.
 static const Object* Loose(const PictureOrderingCard& of)
 {
     const Object* picture = Reachable(of.ImageKey);

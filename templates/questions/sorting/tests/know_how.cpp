@@ -17,14 +17,14 @@ static const KnowHow Order(ContentType::Sorting, [](const Attempt& attempt) {
         if (words[place]->CorrectIndex != wanted(place)) {
             const auto own = std::ranges::find(words, wanted(place), &SortingOptionBehavior::CorrectIndex);
             const Point to = Hand::Middle(words[place]->Owner());
-            if (own != words.end()) // otherwise the words aren't dealt yet
+            if (own != words.end()) // the word that belongs here may not be shown yet
                 Hand::Drag(Hand::Middle((*own)->Owner()), {to._x + 100, to._y}, 0.9f);
             return true;
         }
     const Object* submit = Reachable("Submit");
     if (submit && submit->Get<Button>()->IsUsable())
         TapIfThere("Submit");
-    else if (submit && words.size() > 1) // they are dealt, but the button needs a drag first
+    else if (submit && words.size() > 1) // the words are already in the wanted order, but Submit needs a drag first
         Hand::Drag(Hand::Middle(words[0]->Owner()), Hand::Middle(words[1]->Owner()), 0.9f);
     return !words.empty();
 });

@@ -17,7 +17,7 @@ namespace {
 
 struct Aim {
     const char* _content;
-    float _delay, _speed; // of a shot: seconds until it leaves, and units a second
+    float _delay, _speed; // the seconds before a shot leaves, and its speed in units per second
     int _height;          // of a screen that is 1280 wide
 };
 
@@ -148,7 +148,7 @@ TEST_P(WordsGames, AWordSpeaksWhenTappedButNotUnderTheControls)
     };
     EXPECT_FALSE(speaksAt({-0.7f * half._x, 8 - half._y}));
     EXPECT_TRUE(speaksAt({0, 0}));
-    EXPECT_FALSE(speaksAt({0.7f * half._x, 8 - half._y})); // after this third tap, the child is told what to do
+    EXPECT_FALSE(speaksAt({0.7f * half._x, 8 - half._y}));
     bool hasScenery = false, isHeard = false;
     for (const OnClickSpriteEvent& thing : All<OnClickSpriteEvent>()) {
         hasScenery = true;

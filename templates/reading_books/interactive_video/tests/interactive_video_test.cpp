@@ -164,7 +164,7 @@ TEST_F(PlayingActivity, AWindowShowsTheHeaderAndTheWorldThatAnActivityBrings)
         return buttons;
     };
 
-    // The second one was pasted from a chat.
+    // The second id is between two invisible characters, as can happen when somebody copies an id from a chat.
     for (const char* id : {"Reading_1", "\u2068InteractiveEbooks_1\u2069", "Interactive3DBooksOCRData_1"}) {
         ASSERT_TRUE(window->Open(id, nullptr));
         EXPECT_FALSE(waysOut().empty());

@@ -135,7 +135,7 @@ TEST_F(PhonicBook, AChildWhoPutsTheTabletAwayAtTheLastPageNeedntBeginAgain)
         App::SetPaused(true);
         App::SetPaused(false);
         EXPECT_EQ(done, expected);
-        Turn(); // there is only one more page
+        Turn(); // the second time, there is no page left to turn
     }
     ContentPlayer::ItemDone.Remove(listening);
 }

@@ -1,7 +1,7 @@
 #include "tests/walks/know_how.h"
 #include "engine/ui/button.h"
 
-/// Reads aloud or takes a photo, and sends it.
+/// Records something or takes a photo, and sends it, as a child would.
 static const KnowHow
     Recording({ContentType::Reading, ContentType::SpeakingTemplate, ContentType::ScanPhoto}, [](const Attempt&) {
         for (const char* name : {"Send", "Tick", "Shutter", "Stop", "Record", "TakePhoto", "Speak"})

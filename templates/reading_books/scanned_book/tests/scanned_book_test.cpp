@@ -180,7 +180,7 @@ TEST_F(ScannedBook, IsHeardOnlyIfItsAuthorAllowsItAndItHasAVoice)
         const char *_record, *_voice;
         bool _canListen;
     };
-    for (const auto& [record, voice, canListen] : {Offer{"{}", "1.mp3", true}, // made before this choice existed
+    for (const auto& [record, voice, canListen] : {Offer{"{}", "1.mp3", true}, // older than _listeningModeEnabled
                                                    {R"({"_listeningModeEnabled":true})", "1.mp3", true},
                                                    {R"({"_listeningModeEnabled":1})", " ", false},
                                                    {R"({"_listeningModeEnabled":0})", "1.mp3", false}}) {
@@ -384,7 +384,7 @@ TEST_F(ScannedBook, AddressesMoveToTheSchoolInUse)
         book._id = "IB1";
         book._bookPagesPath = stored;
         book._endPageImage = "drawn.png";
-        book._version = 7; // each export has the same names
+        book._version = 7; // exports differ only in the version, not in the file names
         book.MoveToActiveBucket();
         EXPECT_EQ(book.PictureAddress(book.CoverPicture()), wanted + "IB1_page-0.png?v=7");
         EXPECT_EQ(book.PictureAddress(book.EndPicture()), wanted + "IB1_cover-back.png?v=7");

@@ -116,7 +116,7 @@ TEST_F(Speaking, AVoiceReplacesTheFilmAndStopsByItselfAfterThreeMinutes)
     Keep();
     Record("Speak", 179);
     RunUntil([] { return UIManager::IsShowingUI<TimeUpPopupUI>(); });
-    LoseFocus(); // a second stop, while the file is being written
+    LoseFocus(); // tries to stop the recording again, while its file is being written
     UIManager::DestroyUI<TimeUpPopupUI>();
     Press("Tick");
     EXPECT_FALSE(Seen("FilmTile"));

@@ -12,7 +12,8 @@ public:
     {
         ScreenWebGLRecorder::LoadRecorder(true);
         _recorder = ScreenWebGLRecorder::ins;
-        _recorder->isSaveRecordedClip = false; // it is for the school, not for the tablet's downloads
+        // The film is only for the school: don't save it in the tablet's downloads.
+        _recorder->isSaveRecordedClip = false;
     }
     ~ScreenFilming() override
     {

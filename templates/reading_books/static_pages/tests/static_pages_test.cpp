@@ -51,7 +51,8 @@ protected:
         record.siblingIndex = siblingIndex;
         return record;
     }
-    /// The words in reading order, with "/" after each row: r is red, u underlined.
+    /// Returns one sign for each letter or space, in reading order: "r" if it is red, "u" if it is underlined,
+    /// otherwise ".". Each row ends in "/".
     std::string Looks(float width, const std::vector<TextElementData::TextRange>& ranges)
     {
         auto record = Placed<TextElementData>({0, 0}, {width / 1000, 1});

@@ -23,7 +23,7 @@ class StoryBook : public PlayingActivity {
 protected:
     ~StoryBook() override { Record() = _authored; }
 
-    /// The record of the duck's book; a test may spoil it before the book opens.
+    /// The data of the book that most of these tests open. A test may change the data before it opens the book.
     static InteractiveEbooksEditorData& Record()
     {
         const ToolsBaseData* record = Metadata().GetProductionToolsData("BOOK3");
@@ -55,7 +55,8 @@ protected:
     static bool IsSpeaking() { return AudioManager::instance()->IsAudioPlayerPlaying(); }
     static float VoiceTime() { return AudioManager::instance()->_audioPlayerTime; }
 
-    /// In reading order; x is lit.
+    /// Returns a character for each letter of the page's first paragraph, in reading order: 'x' if the letter is lit,
+    /// otherwise '.'.
     std::string Letters(size_t page) const
     {
         std::string letters;
@@ -229,7 +230,7 @@ TEST_F(StoryBook, AChildWhoWaitsOrOnlyTapsIsToldAndShownOnEachPageHowToTurnIt)
         EXPECT_TRUE(isHelpedWithin(4)) << spread;
         const Hint hint = Task().GetHints()._hints[0];
         EXPECT_LT(Length(hint._points[0] - hints->Hand()->PlaceOf(page)), 1);
-        Touch(page); // shows the bar, which mustn't take the next swipe
+        Touch(page); // shows the bar with the slider, which must not block the swipe that turns the page
         Forward();
     }
     Run(0.5f);
@@ -242,7 +243,7 @@ TEST_F(StoryBook, AChildWhoReadsAloneMayFollowTheWordsWithAFinger)
     for (const std::string_view mode : {"Alone", "Listen"}) {
         Open(mode);
         if (mode == "Listen")
-            Touch(*Seen("Voice")); // so that another person can read aloud
+            Touch(*Seen("Voice")); // pauses the voice, as if another person wanted to read aloud
         for (const size_t page : {0, 2}) {
             for (int word = 0; word < 8; ++word, Run(2)) {
                 Touch(Page(page).WordsOf(0)[size_t(word) % 3]->Owner());
@@ -308,7 +309,7 @@ TEST_F(StoryBook, AChildWhoHasStoppedTheVoiceIsLedBackToItButMayReadAlone)
     constexpr float TimeToRead = 30;
     Open("Listen");
     RunUntil([this] { return !Seen("Pause"); });
-    Run(TimeToRead); // the call to turn the page, which comes meanwhile, is a different task
+    Run(TimeToRead); // in this time, the app tells the child to turn the page, which isn't tested here
     Touch(*Seen("Voice"));
     Run(2);
     Touch(*Seen("Voice"));

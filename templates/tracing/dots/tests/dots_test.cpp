@@ -100,7 +100,7 @@ TEST_F(Dots, AThumbThatComesDownMeanwhileEndsNoStroke)
     Begin("TracingTemplate_ba");
     Hand::Press(At(0));
     Hand::MoveTo(At(5), 0.3f);
-    Input::InjectDown({60, 1000}, 2); // of the other hand, which holds the tablet
+    Input::InjectDown({60, 1000}, 2); // the thumb of the other hand, which holds the tablet
     Run(0.3f);
     Hand::MoveTo(At(10), 0.3f);
     Hand::Release();
@@ -125,9 +125,9 @@ TEST_F(Dots, SkippedDotsAreFilledAndTheCheckComesASecondLater)
     Begin("TracingTemplate_ba");
     Hand::Press(At(0));
     EXPECT_TRUE(Dot(0).IsTouched() && !Dot(1).IsTouched());
-    Hand::MoveTo(At(5)); // at once
+    Hand::MoveTo(At(5)); // in a single jump, which skips the dots between
     Hand::Release();
-    const size_t last = Dot(6).IsTouched() ? 6 : 5; // that one is in reach, too
+    const size_t last = Dot(6).IsTouched() ? 6 : 5; // a finger on dot 5 may touch dot 6, too
     EXPECT_TRUE(Dot(1).IsTouched() && Dot(5).IsTouched() && !Dot(7).IsTouched());
     EXPECT_TRUE(Dot(last + 6).EnableTouch() && !Dot(last + 7).EnableTouch());
     Run(0.8f);
@@ -333,7 +333,7 @@ TEST_F(Dots, NoTapScribbleOrBackwardsStrokeWritesALetter)
             }
         }
     };
-    const auto circling = [](const std::vector<Line>& lines) { // clockwise, as some letters go for half a turn
+    const auto circling = [](const std::vector<Line>& lines) { // clockwise, like the half-circles in some letters
         constexpr float Radius = 450;
         for (const Line& line : lines)
             for (const float onwards : {0.f, 0.001f}) { // once on the spot, then along the line

@@ -3,7 +3,7 @@
 
 using namespace tracing;
 
-/// Draws the line at which the hand is.
+/// Draws the first line that still has untouched dots.
 static const KnowHow Dots(ContentType::TracingTemplate, [](const Attempt& attempt) {
     const auto& paths = dynamic_cast<const TracingTemplateBehaviour&>(*attempt._activity).Paths();
     const auto isOpen = [](const auto& path) {
