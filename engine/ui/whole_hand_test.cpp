@@ -275,8 +275,8 @@ TEST_F(WholeHand, ASingleFingerTapsHoweverLongItStays)
         EXPECT_EQ(_taps, 2) << frames;
         Up(2);
         Frames(60);
-        // Now the hand comes down after the finger. A hand that looks as small as a fingertip must be lifted first:
-        // only then is it clear that it was a hand.
+        // Now the hand comes down after the finger. A large touch is known to be a hand at once. A small touch could
+        // also be a finger, so the test lifts it first.
         for (const bool isLarge : {false, true}) {
             _taps = 0;
             Down(Finger, 1);
@@ -383,8 +383,8 @@ TEST_F(WholeHand, ATapBesideTwoThumbsThatSlippedIsHeard)
 TEST_F(WholeHand, APedalOrALineKeepsTheFingerItDependsOn)
 {
     int pressed = 0, released = 0;
-    // A thumb holds the tablet at the edge, where there is nothing to touch. A pedal is still pressed at once, even if
-    // it lies lower than the thumb.
+    // A thumb holds the tablet at the edge, where there is nothing to touch. A pedal is still pressed at once. (A pedal
+    // is a button that acts for as long as it is held.)
     Down({1800, 900}, 3);
     Frames(6);
     _below._pressed.Add(&_below, [&] { ++pressed; });
@@ -833,13 +833,13 @@ TEST_F(WholeHand, AListIsScrolledBesideAHandAndThenLetsTheOtherTap)
     Down(start, 2);
     for (float way = 0; way <= 200; way += 20)
         Move(start + Point{0, -way}, 2);
-    Down(Finger, 1); // the side of the hand, above it
+    Down(Finger, 1); // the side of the hand, higher up than the thumb that scrolls (touch 2)
     const float before = content.WorldPosition()._y;
     for (float way = 200; way <= 500; way += 20)
         Move(start + Point{0, -way}, 2);
     EXPECT_LT(content.WorldPosition()._y, before - 200);
     Up(1);
-    Frames(60); // the thumb stays there
+    Frames(60); // the thumb still rests on the list
     Tap(Finger);
     EXPECT_EQ(_taps, 1);
     Up(2);

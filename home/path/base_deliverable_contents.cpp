@@ -166,8 +166,8 @@ void BaseDeliverableContents::ShowNextStep()
     NoteIfRestIsInVain(next < _cards.end() ? size_t(next - _cards.begin()) : 0);
 }
 
-/// Notes whether the only content left here is content that can't be done. Then the home marks other work as the next
-/// to do.
+/// Notes whether the home screen should suggest other work first. It should if the next item here has already failed
+/// often enough (see VainTries): such an item is only next when nothing else is left here.
 void BaseDeliverableContents::NoteIfRestIsInVain(size_t next)
 {
     const std::string& item = DeliverableEntity->_deliverableContents[next]._contentId;

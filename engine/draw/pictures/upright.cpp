@@ -51,7 +51,8 @@ PixelBox Upright(const uint8_t* top, ptrdiff_t row, int width, int height, Camer
     PixelBox made{pose._onItsSide ? height : width, pose._onItsSide ? width : height, {}};
     made._rgba.resize(size_t(width) * size_t(height) * 4);
     ptrdiff_t right = pose._onItsSide ? row : 4, up = pose._onItsSide ? -4 : -row;
-    const uint8_t* from = top; // is first moved to the pixel that belongs at the lower left of the upright picture
+    // The next lines move `from` to the pixel that belongs at the lower left of the upright picture.
+    const uint8_t* from = top;
     if (pose._mirrorsAcross) {
         from += right * (made._width - 1);
         right = -right;

@@ -77,7 +77,7 @@ bool Window::MakeReady()
     }
     if (Pane::IsLost())
         return false;
-    TexturesOnCard::CardIsGone(); // pictures may count as sent, although there was no card
+    TexturesOnCard::CardIsGone(); // pictures may be marked as sent to the card before it was in use
     ++TexturesOnCard::_changes;
     open->_card = std::make_unique<Card>();
     open->_drawn = {};

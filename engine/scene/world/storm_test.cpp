@@ -12,7 +12,7 @@ static int Roll(int sides) { return int(randomNumbers() % sides); }
 
 static long hooks = 0;
 static int depth = 0;
-static std::map<int, int> brokenAt; // by line
+static std::map<int, int> brokenAt; // how often the check in each source line has failed
 static std::vector<Ref<Object>> all;
 static Object* packed;
 

@@ -57,7 +57,7 @@ public:
             return error;
         while (!IsFull(to) && Av().av_read_frame(_format, _packet) >= 0) {
             if (_packet->stream_index == _stream) {
-                Av().avcodec_send_packet(_codec, _packet); // a damaged piece is left out
+                Av().avcodec_send_packet(_codec, _packet); // a damaged packet is left out
                 Take(to);
             }
             Av().av_packet_unref(_packet);
@@ -86,7 +86,7 @@ private:
             return _stream;
         _codec = Av().avcodec_alloc_context3(codec);
         Av().avcodec_parameters_to_context(_codec, _format->streams[_stream]->codecpar);
-        _codec->pkt_timebase = _format->streams[_stream]->time_base; // cuts the encoder's padding
+        _codec->pkt_timebase = _format->streams[_stream]->time_base; // FFmpeg needs this to cut the encoder's padding
         _packet = Av().av_packet_alloc();
         _frame = Av().av_frame_alloc();
         return Av().avcodec_open2(_codec, codec, nullptr);
@@ -95,7 +95,7 @@ private:
     void Take(Samples& to)
     {
         while (Av().avcodec_receive_frame(_codec, _frame) >= 0) {
-            if (!_converter) { // all pieces become like the first one
+            if (!_converter) { // all frames get the sample rate and channels of the first
                 to._rate = _frame->sample_rate;
                 to._channels = std::clamp(_frame->ch_layout.nb_channels, 1, 2);
                 _converter.emplace(to._rate, to._channels);

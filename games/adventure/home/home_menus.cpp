@@ -240,7 +240,7 @@ class MainMenuHelper final : public Component {
 };
 COMPONENT(MainMenuHelper);
 
-/// For the button that leads to the story. Shows the loading panel, but chooses no layout (level) to play.
+/// For the button that leads to the story. Shows the loading panel without choosing a level.
 class OpenScene final : public Component {
     void Open()
     {

@@ -7,7 +7,18 @@ using namespace puzzle_match;
 
 namespace {
 
-// Rows end with "/". a to f: colours; A: a under ice; _ hole, o ball, # stone, T teddy; - | D C boosters.
+// In these tests, a text shows a board. Each row ends with "/", and each other sign is a tile:
+// a to f: a block in one of six colours
+// A: a block of colour a under ice
+// o: a ball
+// #: a stone
+// T: a teddy
+// _: a hole
+// -: a bomb that clears its row
+// |: a bomb that clears its column
+// D: dynamite
+// C: a colour bomb
+// Results can also contain F (a block of colour f under ice) and . (a place that has been cleared).
 Board Lay(std::string_view rows)
 {
     Level level;

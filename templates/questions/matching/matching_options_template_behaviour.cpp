@@ -34,7 +34,7 @@ Routine MatchingOptionsTemplateBehaviour::PlayPage()
 Object& MatchingOptionsTemplateBehaviour::MakeView(Object& view)
 {
     Object& made = Copy(view, &Owner());
-    made.MoveFirst(); // behind the blocker
+    made.MoveFirst(); // behind _inputBlocker, which keeps touches away from the view while it is shown
     return made;
 }
 

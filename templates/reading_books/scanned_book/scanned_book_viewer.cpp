@@ -206,8 +206,8 @@ float ScannedBookViewer::Patience() const
     return isHeard && !isKnown ? WhenHeard : _spread == 0 ? ToLookAtCover : ToRead;
 }
 
-/// Returns true if the child has paused the voice, or has chosen to read alone. In the second case, a finger must be on
-/// the words of the first page: otherwise the child may not know what to do.
+/// Returns true if the child has paused the voice, or has chosen to read alone. While the first page is open, choosing
+/// to read alone isn't enough: a finger must also be on the words. Otherwise the child may not know what to do.
 bool ScannedBookViewer::IsReadAlone() const
 {
     return audPaused || (_isOpen && !audioMode && (_spread > 0 || HasWordsAt(Input::Pointer()._position)));

@@ -5,7 +5,7 @@
 
 using namespace empty_full;
 
-/// Lifts the bucket and the jug, then drops marbles into the jar.
+/// Lifts the container to pour it out. In the last level, taps the jar and then drops marbles into it.
 static const KnowHow Pouring([] {
     if (const Object* full = Onlooker::Find("Container"); full && Hand::CanReach(*full)) {
         const Point from = Hand::Middle(*full);

@@ -23,8 +23,8 @@ void GridTemplate::OnStart()
     PlayHintSoon();
 }
 
-/// Shows the picture once for each child object of the panel. If the panel contains more images, the others stay as
-/// they are.
+/// Shows the picture in the first images below the panel, as many as the panel has child objects. Any further images
+/// stay as they are.
 static void FillPanel(const Object& panel, Picture picture)
 {
     const std::vector<Image*> images = panel.GetAllBelow<Image>();
