@@ -9,6 +9,7 @@
 #include "engine/draw/shape.h"
 #include "engine/scene/data.h"
 #include "engine/sound/speech.h"
+#include "engine/ui/button.h"
 #include "engine/ui/canvas.h"
 
 namespace {
@@ -111,7 +112,7 @@ TEST_F(StaticPages, AChildWhoHasTurnedAPageMayFollowTheWordsOfTheNextWithAFinger
 TEST_F(StaticPages, TheLastPageLeavesTimeToReadUntilItsGreyNextIsTapped)
 {
     Open("StaticTemplate_1");
-    for (int page = 1; page < _activity->Progress().TotalPages; ++page)
+    while (Seen("Next")->Get<Button>()->IsUsable()) // quick taps may count as one
         Press("Next");
     RunUntil([] { return !DoesAnybodySpeak(); });
     for (float seconds = 0; seconds < 40; seconds += 0.5f, Run(0.5f))
